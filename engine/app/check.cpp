@@ -1,0 +1,53 @@
+// Loads all that the game's files hold and names each fault. Nothing of it comes to life.
+#include "app/program.h"
+#include "stage/animation.h"
+#include "stage/model.h"
+#include "widgets/controls.h"
+#include "widgets/label.h"
+
+#include <cstdio>
+#include <fstream>
+
+namespace engine {
+
+namespace {
+
+void checkParts(const Object& object, const std::filesystem::path& assets, const Interface& interface) {
+    const auto checkSprite = [&](const Component& user, const std::string& name) {
+        if (!name.empty() && !interface.sprites.has(name))
+            logProblem(user.object->path() + ": there is no sprite " + name);
+    };
+    for (const Sprite* sprite : object.getAllInChildren<Sprite>(Hidden::Include)) checkSprite(*sprite, sprite->sprite);
+    for (const Content* content : object.getAllInChildren<Content>(Hidden::Include))
+        checkSprite(*content, content->icon);
+    for (const Label* label : object.getAllInChildren<Label>(Hidden::Include))
+        if (!interface.fonts.has(label->font)) logProblem(label->object->path() + ": there is no font " + label->font);
+    for (const Model* model : object.getAllInChildren<Model>(Hidden::Include))
+        for (const std::string& file : {model->file.empty() ? "" : "models/" + model->file, model->material.texture})
+            if (!file.empty() && !std::filesystem::exists(assets / file))
+                logProblem(model->object->path() + ": there is no file " + file);
+    for (Animation* animation : object.getAllInChildren<Animation>(Hidden::Include)) animation->check();
+}
+
+}   // namespace
+
+int Program::check() {
+    std::error_code none;
+    int count = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(files / "scenes", none)) {
+        if (file.path().extension() != ".json" || file.path().filename() == "game.json") continue;
+        const std::string name = file.path().lexically_relative(files / "scenes/templates").replace_extension();
+        const bool isScene = name.starts_with("..");
+        if (isScene) {
+            std::ifstream in(file.path());
+            const std::string text(std::istreambuf_iterator<char>(in), {});
+            world_->addTemplate(name, "{\"children\": " + text + "}");
+        }
+        if (const Object* object = world_->templateNamed(name)) checkParts(*object, assets, *interface_);
+        ++count;
+    }
+    std::printf("%d files, %zu faults\n", count, world_->reports().size());
+    return !world_->reports().empty();
+}
+
+}   // namespace engine

@@ -1,0 +1,79 @@
+#include "app/options.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+
+namespace engine {
+
+namespace {
+
+const std::vector<Option> engineOptions = {
+    {"headless", "", "no window, no sound device, nothing on the screen"},
+    {"fast", "", "as many steps as the machine can, without waiting"},
+    {"for", "SECONDS", "stop after so much game time; exit code 1 if an error was logged"},
+    {"seed", "N", "same seed, same touches: the same ride to the last bit"},
+    {"saved", "FOLDER", "another place for saved data; `new`: a fresh one that is thrown away"},
+    {"touch", "TOUCHES", "\"1.5 left; 2 up; 3 tap PlayButton; 4 back\" or a file with such lines"},
+    {"shot", "FILE", "a picture at the end, or at times: ride.png@1.5,3,10"},
+    {"record", "FILE", "writes what would be heard into a WAV file"},
+    {"size", "WIDTHxHEIGHT", "of the window or the picture; 720x1280"},
+    {"profile", "", "what a frame costs, at the end"},
+    {"show", "KIND NAME", "one thing alone: model marvek, clip marvek:Run, effect Dust, sound Crash, layout Pause"},
+    {"check", "", "loads all that the files hold and names each fault"},
+    {"files", "FOLDER", "where scenes/ lies"},
+    {"assets", "FOLDER", "where models/, sounds/ and pictures/ lie"},
+    {"help", "", "this table"},
+};
+
+struct Given {
+    std::string name, value;
+};
+std::vector<Option> known;
+std::vector<Given> given;
+
+}   // namespace
+
+bool readOptions(int count, char** words, const std::vector<Option>& own) {
+    known = engineOptions;
+    known.insert(known.end(), own.begin(), own.end());
+    given.clear();
+    for (int i = 1; i < count; ++i) {
+        const std::string_view word = words[i];
+        const auto match =
+            std::find_if(known.begin(), known.end(), [&](const Option& one) { return word == "--" + one.name; });
+        if (match == known.end())
+            return std::fprintf(stderr, "there is no option %s; --help lists them\n", words[i]), false;
+        Given& now = given.emplace_back(Given{match->name, ""});
+        const auto wanted = match->value.empty() ? 0 : 1 + std::count(match->value.begin(), match->value.end(), ' ');
+        for (int value = 0; value < wanted; ++value) {
+            if (++i == count)
+                return std::fprintf(stderr, "%s wants %s\n", words[i - value - 1], match->value.c_str()), false;
+            if (value > 0) now.value += ' ';
+            now.value += words[i];
+        }
+        char* end = nullptr;
+        const bool isNumber = match->value == "SECONDS" || match->value == "N";
+        if (isNumber && (std::strtod(now.value.c_str(), &end), end == now.value.c_str() || *end))
+            return std::fprintf(stderr, "--%s wants a number, not %s\n", match->name.c_str(), now.value.c_str()), false;
+    }
+    return true;
+}
+
+void printOptions(const std::string& title) {
+    std::printf("%s\n", title.c_str());
+    for (const Option& one : known)
+        std::printf("  --%-22s %s\n", (one.name + " " + one.value).c_str(), one.help.c_str());
+}
+
+const std::string* option(std::string_view name) {
+    const auto match = std::find_if(given.rbegin(), given.rend(), [&](const Given& one) { return one.name == name; });
+    return match == given.rend() ? nullptr : &match->value;
+}
+
+double numberOption(std::string_view name, double fallback) {
+    const std::string* text = option(name);
+    return text ? std::strtod(text->c_str(), nullptr) : fallback;
+}
+
+}   // namespace engine

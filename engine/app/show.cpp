@@ -1,0 +1,134 @@
+// One thing alone, for those who make it.
+#include "app/program.h"
+#include "picture/model.h"
+#include "sound/sound.h"
+#include "stage/camera.h"
+#include "stage/clip_player.h"
+#include "stage/emitter.h"
+#include "stage/model.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <utility>
+
+namespace engine {
+
+namespace {
+
+// Turns what is shown: by itself, or with the finger. A tap shows the next clip.
+class Turntable : public Component {
+public:
+    FIELD(Ref<ClipPlayer>, player);
+
+    void onFrame() override {
+        if (frameCount() % 90 == 1)   // effects that are over begin again
+            for (Emitter* emitter : object->getAllInChildren<Emitter>())
+                if (!emitter->isPlaying()) emitter->play();
+        bool held = false;
+        for (const Finger& finger : fingers()) {
+            held = true;
+            way_ += std::abs(finger.delta.x);
+            object->turn(up, -finger.delta.x * 0.5f);
+            if (finger.phase == TouchPhase::Ended && way_ < 4) next();
+            if (finger.phase == TouchPhase::Ended) way_ = 0;
+        }
+        if (!held) object->turn(up, 20 * frameTime());
+    }
+
+private:
+    void next() {
+        const picture::Model* body = player ? object->get<Model>()->body() : nullptr;
+        if (!body || body->clips.empty()) return;
+        const std::string& name = body->clips[clip_++ % body->clips.size()].name;
+        (*player)[name].wrap = Wrap::Loop;
+        player->play(name, 0.2f);
+        logNote(name);
+    }
+
+    std::size_t clip_ = 0;
+    float way_ = 0;
+};
+COMPONENT(Turntable);
+
+// "marvek" is models/cast/marvek.glb.
+std::string findFile(const std::filesystem::path& folder, const std::string& name) {
+    std::error_code none;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder, none))
+        if (file.path().stem() == name || file.path().lexically_relative(folder) == name)
+            return file.path().lexically_relative(folder);
+    return name;
+}
+
+void placeCamera(Vector3 middle, float size) {
+    Object* eye = makeObject("Camera");
+    auto* camera = eye->add<Camera>();
+    camera->view = 45, camera->nearest = size * 0.02f;
+    eye->setPosition(middle + Vector3(0, size * 0.25f, -size * 1.35f));
+    eye->setRotation(lookRotation(middle - eye->position()));
+    eye->add<Listener>();
+    auto* daylight = makeObject("Daylight")->add<Daylight>();
+    daylight->hazeStart = 1000;
+    daylight->zenith = {0.16f, 0.28f, 0.36f};   // calm, so that all colours show
+    daylight->middle = {0.3f, 0.44f, 0.5f};
+    daylight->horizon = {0.42f, 0.52f, 0.54f};
+}
+
+}   // namespace
+
+// What is shown follows its files while they are edited.
+void Program::followFiles() {
+    if (steps_ % 20 != 0) return;
+    auto last = std::filesystem::file_time_type::min();
+    std::error_code none;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(files / "scenes/templates", none))
+        last = std::max(last, file.last_write_time(none));
+    if (std::exchange(changed_, last) != last && steps_ > 0) show(*option("show"));
+}
+
+bool Program::show(const std::string& what) {
+    const std::size_t space = what.find(' ');
+    const std::string kind = what.substr(0, space), name = what.substr(space + 1);
+    world_->addScene("Show", "[]");
+    world_->loadScene("Show");
+    world_->forgetTemplates();
+    Object* shown = makeObject("Shown");
+    if (kind == "model" || kind == "clip") {
+        const std::size_t colon = name.find(':');
+        auto* model = shown->add<Model>();
+        model->file = findFile(assets / "models", name.substr(0, colon));
+        model->material.look = Look::Actor;
+        auto* player = shown->add<ClipPlayer>();
+        shown->add<Turntable>()->player = player;
+        shown->setAngles({0, 150, 0});
+        const Bounds bounds = model->bounds();
+        placeCamera(bounds.center(), std::max(distance(bounds.low, bounds.high), 0.1f));
+        if (kind == "clip" && colon != name.npos) {
+            const std::string clip = name.substr(colon + 1);
+            (*player)[clip].wrap = Wrap::Loop;
+            player->play(clip);
+        }
+    } else if (kind == "effect") {
+        Object* original = world_->templateNamed(name);
+        if (!original) return false;
+        clone(original)->setParent(shown);
+        shown->add<Turntable>();
+        placeCamera({0, 0.5f, 0}, 2);
+    } else if (kind == "sound") {
+        placeCamera(zero, 1);
+        auto* source = shown->add<SoundSource>();
+        source->sound = Sound(name);
+        source->play();
+        std::printf("%s: %.2f s\n", name.c_str(), double(source->sound.length()));
+    } else if (kind == "layout") {
+        shown->add<ScreenRoot>();
+        Object* original = world_->templateNamed(name);
+        if (!original) return false;
+        clone(original)->setParent(shown);
+    } else {
+        return std::fprintf(stderr, "--show knows model, clip, effect, sound and layout, not %s\n", kind.c_str()),
+               false;
+    }
+    return true;
+}
+
+}   // namespace engine

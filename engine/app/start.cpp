@@ -1,0 +1,143 @@
+// From the program's words to a running game.
+#include "app/program.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <unistd.h>
+#include <algorithm>
+#include <ctime>
+#include <fstream>
+#include <random>
+#include <sstream>
+
+namespace engine {
+
+constexpr std::int64_t seededDate = 1'780'300'800'000;   // on which rides with a seed begin: 1 June 2026, 8:00
+
+// The models that the game's files name, so that they can be read together.
+static std::vector<std::string> modelsNamedIn(const std::filesystem::path& folder) {
+    std::vector<std::string> names;
+    std::error_code none;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder, none)) {
+        if (file.path().extension() != ".json") continue;
+        std::ifstream in(file.path());
+        const std::string text(std::istreambuf_iterator<char>(in), {});
+        for (std::size_t end = 0; (end = text.find(".glb\"", end)) != text.npos; ++end) {
+            const std::size_t begin = text.rfind('"', end) + 1;
+            names.push_back(text.substr(begin, end + 4 - begin));
+        }
+    }
+    std::sort(names.begin(), names.end());
+    names.erase(std::unique(names.begin(), names.end()), names.end());
+    return names;
+}
+
+SavedFolder::SavedFolder(const std::string& title) {
+    const std::string* wish = option("saved");
+    const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
+    std::string name = title;
+    for (char& letter : name) letter = letter == ' ' ? '-' : char(std::tolower(static_cast<unsigned char>(letter)));
+    if (wish && *wish != "new") {
+        path = *wish;
+    } else if (!wish && data && *data) {
+        path = std::filesystem::path(data) / name;
+    } else if (!wish && home && *home) {
+        path = std::filesystem::path(home) / ".local/share" / name;
+    } else {
+        isTemporary = true;
+        path = std::filesystem::temp_directory_path() / (name + "-" + std::to_string(getpid()));
+    }
+    std::filesystem::create_directories(path);
+}
+
+SavedFolder::~SavedFolder() {
+    std::error_code none;
+    if (isTemporary) std::filesystem::remove_all(path, none);
+}
+
+// The beginning.
+
+Program::Program(const Game& game)
+    : files(option("files") ? *option("files") : game.files),
+      assets(option("assets") ? *option("assets") : game.assets),
+      game_(game),
+      headless_(option("headless") || option("check")),
+      fast_(option("fast")),
+      saved_(game.title) {
+    if (!headless_ || option("shot") || option("profile")) openScreen();
+    if (screen_) renderer_ = std::make_unique<picture::Renderer>(screen_->width, screen_->height, assets / "models");
+    stage_ = std::make_unique<Stage>(assets, renderer_.get());
+    const std::string* record = option("record");
+    mixer_ = std::make_unique<Mixer>(assets / "sounds",
+                                     record      ? SoundOutput::File
+                                     : headless_ ? SoundOutput::None
+                                                 : SoundOutput::Device,
+                                     record ? *record : "");
+    interface_ = std::make_unique<Interface>(assets);
+    world_ = std::make_unique<World>(worldOptions());
+    describeMachine();
+    fit();
+    if (renderer_) {
+        stage_->load(modelsNamedIn(files / "scenes"));
+        renderer_->warmUp();
+        canvas_ = std::make_unique<Canvas>(*interface_);
+    }
+    if (const std::string* touches = option("touch")) gestures_ = Gestures(*touches);
+    if (const std::string* shot = option("shot")) planShots(*shot);
+    end_ = numberOption("for", end_);
+}
+
+// "ride.png@1.5,3": a single one keeps its name, else the time joins it.
+void Program::planShots(const std::string& wish) {
+    const std::size_t at = wish.find('@');
+    const std::filesystem::path file = wish.substr(0, at);
+    std::istringstream times(at == wish.npos ? std::to_string(numberOption("for", 1)) : wish.substr(at + 1));
+    const bool several = wish.find(',') != wish.npos;
+    for (std::string time; std::getline(times, time, ',');) {
+        const std::string name = file.stem().string() + (several ? "_" + time : "") + file.extension().string();
+        shots_.push_back({std::strtod(time.c_str(), nullptr), std::filesystem::path(file).replace_filename(name)});
+    }
+    std::stable_sort(shots_.begin(), shots_.end(), [](const Shot& a, const Shot& b) { return a.time < b.time; });
+    if (headless_ && !shots_.empty()) end_ = shots_.back().time + World::frameLength;
+}
+
+void Program::openScreen() {
+    int width = 720, height = 1280;
+    if (const std::string* size = option("size"))
+        std::sscanf(size->c_str(), "%dx%d", &width, &height);
+    else if (SDL_Rect room; !headless_ && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 &&
+                            SDL_GetDisplayUsableBounds(0, &room) == 0 && room.h < height + 40)
+        height = room.h - 40, width = height * 9 / 16;
+    if (headless_)
+        screen_ = std::make_unique<picture::Screen>(width, height);
+    else
+        screen_ = std::make_unique<picture::Screen>(game_.title, width, height);
+}
+
+// With a seed, or when it runs faster than time, the game lives by its own clocks.
+WorldOptions Program::worldOptions() {
+    WorldOptions options;
+    options.folder = files;
+    options.settingsFile = saved_.path / "settings.json";
+    options.seed = option("seed") ? std::uint64_t(numberOption("seed", 1)) : std::random_device()();
+    if (!option("seed") && !fast_) return options;
+    const std::int64_t date = option("seed") ? seededDate : std::time(nullptr) * 1000;
+    options.clocks.real = [this] { return double(steps_) / 60; };
+    options.clocks.utc = [this, date] { return date + steps_ * 1000 / 60; };
+    if (option("seed")) options.clocks.localOffset = [] { return 0; };
+    return options;
+}
+
+void Program::describeMachine() {
+    App& app = world_->app;
+    app.dataFolder = saved_.path;
+    app.memoryMegabytes = int(sysconf(_SC_PHYS_PAGES) * (sysconf(_SC_PAGE_SIZE) / 1024) / 1024);
+    if (renderer_) app.graphicsChip = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    app.onQuit.add(this, [this] { left_ = true; });
+    app.onOpenAddress.add(this, [this](const std::string& address) {
+        if (!headless_) SDL_OpenURL(address.c_str());
+    });
+}
+
+}   // namespace engine
