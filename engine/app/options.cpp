@@ -18,6 +18,8 @@ const std::vector<Option> engineOptions = {
     {"shot", "FILE", "a picture at the end, or at times: ride.png@1.5,3,10"},
     {"record", "FILE", "writes what would be heard into a WAV file"},
     {"size", "WIDTHxHEIGHT", "of the window or the picture; 720x1280"},
+    {"offline", "", "the game believes that there is no network"},
+    {"online", "", "the game believes that there is one"},
     {"profile", "", "what a frame costs, at the end"},
     {"show", "KIND NAME", "one thing alone: model marvek, clip marvek:Run, effect Dust, sound Crash, layout Pause"},
     {"check", "", "loads all that the files hold and names each fault"},

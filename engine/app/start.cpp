@@ -4,6 +4,8 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <ifaddrs.h>
+#include <net/if.h>
 #include <unistd.h>
 #include <algorithm>
 #include <ctime>
@@ -129,8 +131,21 @@ WorldOptions Program::worldOptions() {
     return options;
 }
 
+// Any way out but the machine's own.
+static bool hasNetwork() {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0) return true;
+    bool found = false;
+    for (const ifaddrs* one = all; one && !found; one = one->ifa_next)
+        found = one->ifa_addr && one->ifa_addr->sa_family != AF_PACKET && one->ifa_flags & IFF_RUNNING &&
+                !(one->ifa_flags & IFF_LOOPBACK);
+    freeifaddrs(all);
+    return found;
+}
+
 void Program::describeMachine() {
     App& app = world_->app;
+    app.online = option("online") || (!option("offline") && hasNetwork());
     app.dataFolder = saved_.path;
     app.memoryMegabytes = int(sysconf(_SC_PHYS_PAGES) * (sysconf(_SC_PAGE_SIZE) / 1024) / 1024);
     if (renderer_) app.graphicsChip = reinterpret_cast<const char*>(glGetString(GL_RENDERER));

@@ -178,6 +178,15 @@ TEST(References, ReadAsNoneOnceTheTargetIsGone) {
     EXPECT_THROW(makeObject("Empty")->get<Witness>()->note(""), std::runtime_error);
 }
 
+TEST(Scenes, MayBeWrittenInSeveralFiles) {
+    Game game;
+    game.world.addScene("Town/Houses", R"([{"name": "House", "Witness": {"id": "h", "colour": 1}}])");
+    game.show(R"([{"name": "Road"}, "Town/Houses", {"name": "Sky"}])");
+    ASSERT_EQ(game.world.roots().size(), 3u);
+    EXPECT_EQ(game.world.roots()[1]->name(), "House");
+    EXPECT_EQ(game.faults(), "scenes/Town/Houses.json: House.Witness.colour: no such field\n");
+}
+
 // Statics.
 
 TEST(Statics, AreFreshForEachGame) {
