@@ -1,0 +1,187 @@
+#pragma once
+
+#include "run/PowerUpTypes.h"
+
+class AIBrain;
+class AudioManager;
+class CameraController;
+class ChaseController;
+class CoinGUICollection;
+class DataManager;
+class GUIManager;
+class InfiniteObjectGenerator;
+class InputController;
+class MissionManager;
+class ObstacleObject;
+class PlayerController;
+class PowerUpManager;
+enum class Festival;
+
+enum class GameOverType { Wall, JumpObstacle, DuckObstacle, Pit, Quit };
+
+// Leads a run, and is the hub that the rest of the game reads. Its rules stand in one source file per theme.
+class GameManager : public Component {
+public:
+    STATIC(Ref<GameManager>, instance);
+
+    void onCreate() override;
+    void onStart() override;
+    void onFixedStep() override;
+    void onFrame() override;
+    void onLateFrame() override;
+    void onAppFocus(bool focused) override;
+
+    // --- Who else there is ---
+
+    Ref<Object> character;
+    Ref<PlayerController> playerController;
+    Ref<InputController> inputController;
+    Ref<CameraController> cameraController;
+    Ref<ChaseController> chaseController;
+    Ref<InfiniteObjectGenerator> infiniteObjectGenerator;
+    Ref<AIBrain> enemy;
+    Ref<PowerUpManager> powerUpManager;
+    Ref<DataManager> dataManager;
+    Ref<MissionManager> missionManager;
+    Ref<GUIManager> guiManager;
+    Ref<AudioManager> audioManager;
+    Ref<CoinGUICollection> coinGUICollection;
+
+    // --- The life of a run: GameManager.cpp ---
+
+    FIELD(bool, godMode);             // hits do nothing
+    FIELD(bool, EnableChaseObject);   // the chaser can be seen
+    FIELD(bool, runInBackground);
+    FIELD(bool, enableAllPowerUps);
+    FIELD(Ref<Object>, chaseObject);   // the chaser's template
+
+    bool gameActive = false;        // the hero is in a live run
+    bool shouldPlayerRun = false;   // he may move forward
+    bool showTutorial = false;
+    bool goBackinTutorial = false;   // the tutorial sends him back after a hit
+    int GameLevel = -1;
+    STATIC(int, TotalGamesPlayed) = 0;   // in this process
+    Event<> onPlayerSpawn;
+
+    void startGame(bool fromRestart);   // false: the menu's pose; true: rides at once
+    MESSAGE(PlayGame)();                // the menu's Play button
+    void Go(bool fromRestart);
+    void StartGamePlay(bool fromRestart);
+    void restartGame(bool start);
+    void backToMainMenu(bool restart);
+    void SpawnCharacter();
+    void UpdateActiveCharacter();
+    void showStore(bool show);
+    void spawnChaseObject();
+    int GetGameLevel();
+    void IncrementGameLevel();
+
+    // --- Pause: GameManager.pause.cpp ---
+
+    FIELD(Ref<Object>, countdown1);
+    FIELD(Ref<Object>, countdown2);
+    FIELD(Ref<Object>, countdown3);
+    FIELD(Ref<Object>, postPauseBlocker);
+
+    bool _gamePaused = false;     // what components read; written before the event
+    bool gamePaused = false;      // written after it
+    bool isgamepaused = false;    // the run-start offer of power-ups has closed
+    bool killInitiated = false;   // the player was asked whether to quit
+    Event<bool> onPauseGame;
+
+    void pauseGame(bool pause, bool showPauseMenu, bool showCountdown);
+
+    // --- Hits and the end of a run: GameManager.hits.cpp ---
+
+    FIELD(float, minRightDistanceForStumble) = 0.4f;
+    FIELD(float, minHeightForJumpStumble) = 0.3f;
+
+    std::string obstacleName;   // what was hit last
+    double lastCollisionTime = 0;
+    bool pushed = false;   // in the current stumble window
+    bool bDisableControlsAfterCollision = false;
+    bool isFromEndGame = false;
+
+    void obstacleCollision(ObstacleObject* obstacle, Vector3 position);
+    void gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive);
+    void gameOver_2(GameOverType gameOverType);
+    void ClearFrontObstacles();
+    int PositionIndexToSlot(int PositionIndex);
+
+    // --- Revive: GameManager.revive.cpp ---
+
+    FIELD(float, revivePanelDelay) = 1;
+    FIELD(float, WaterDropDelay) = 2;
+    int ReviveTimer = 3;   // seconds
+
+    bool isReviveActive = false;         // the offer is open
+    bool m_watchingRetryVideo = false;   // only the video's result clears it
+    double reviveShownTime = 0;
+    int ReviveUsedCount = 0;   // paid with tokens in this run
+    int ReviveNeedCount = 0;
+    int Revive_Used = 0;   // of any kind in this run
+    int currReqTokens = 0;
+    PowerUpDataManager::eRewardType currReward = PowerUpDataManager::eRewardType::NONE;
+    GameOverType Revive_GameoverType = GameOverType::Wall;
+    bool Revive_WaitForFrame = false;
+    Ref<ObstacleObject> Revive_obstacle;
+
+    void ShowRevive(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive);
+    void ActivateRevive(bool _byrewardedvideo);
+    void RemoveRevive(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive);
+    void ResetToRevive();
+    void sRevivePanel_Show();
+    void ClearReviveTimer();
+
+    // --- Coins and power-ups: GameManager.pickups.cpp ---
+
+    FIELD(Ref<Object>, movingPigeon);   // carries the coin magnet
+    FIELD(Ref<Object>, m_FlyClouds);    // around the hero while he flies
+    FIELD(Ref<Object>, WeaponObject);
+
+    bool isCoinMagnetActivated = false;
+    bool portalCoinEntry = false;   // coins are collected in flight
+    double coinPitchEnd = 0;
+
+    int coinCollected();                 // touched: its value
+    void coinCollected(int coinValue);   // arrived at the counter
+    void activatePowerUp(PowerUpTypes powerUpType, bool activate);
+
+    // --- Festivals: GameManager.festivals.cpp ---
+
+    FIELD(Ref<Object>, flyingJets);
+    Festival activeFestival{};
+
+    int maktiCollected();
+    void setMaktiCollected(int count);
+    int modakCollected();
+    void setModakCollected(int count);
+
+    // --- The boss: GameManager.boss.cpp ---
+
+    bool isBossFightActive = false;
+    int bossFightCount = 0;
+    float bossFightEntryDistance = 0;
+
+    void PlayPanjaFightSequence();
+    Task AddBossFightReward();
+    void TriggerBossFightHit();
+
+    // --- The daily word ---
+
+    STATIC(bool, isDailyChallengeOn) = true;
+
+private:
+    void LoadQalitySettings();
+    void takeReferences();
+    Task showMainMenu();
+    Task GoAhead(bool fromRestart);
+    void startRiding(bool fromRestart);
+    void quitPausedRun();
+    Task offerFreePowerUp();
+
+    void applyPause(bool pause);
+    Task resumeCountdown(bool pause);
+    Task openPauseMenu();
+    void pauseWithoutFocus();
+};
