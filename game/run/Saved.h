@@ -1,0 +1,77 @@
+// One value of the saved game. It reads and writes like a plain member; the store keeps it in memory.
+//
+//     Saved<int> playCount{"PlayCount"};
+//     ++playCount;
+#pragma once
+
+#include "engine.h"
+
+#include <charconv>
+
+// How a value is stored when not as what it is.
+enum class As { Itself, Text };
+
+template<class T, As as = As::Itself> class Saved {
+public:
+    using Type = T;
+    explicit Saved(std::string key, T fallback = {}) : key(std::move(key)), fallback(std::move(fallback)) {}
+    Saved(const Saved&) = delete;
+
+    operator T() const { return get(); }
+    T get() const {
+        if constexpr (std::is_same_v<T, std::string>)
+            return settings().getText(key, fallback);
+        else if constexpr (std::is_same_v<T, float>)
+            return settings().getFloat(key, fallback);
+        else if constexpr (as == As::Text)
+            return number(settings().getText(key));
+        else
+            return T(settings().getInt(key, fallback));
+    }
+
+    Saved& operator=(const T& value) {
+        if constexpr (as == As::Text)
+            settings().set(key, std::to_string(int(value)));
+        else if constexpr (std::is_same_v<T, bool>)
+            settings().set(key, int(value));
+        else
+            settings().set(key, value);
+        return *this;
+    }
+    Saved& operator=(const Saved& other) { return *this = other.get(); }
+    Saved& operator+=(T more) { return *this = get() + more; }
+    Saved& operator-=(T less) { return *this = get() - less; }
+    Saved& operator++() { return *this += 1; }
+    T operator++(int) {
+        const T before = get();
+        *this = before + 1;
+        return before;
+    }
+
+    const std::string key;
+    const T fallback;
+
+private:
+    // A text that is no whole number counts as absent.
+    T number(const std::string& text) const {
+        int value = 0;
+        const char* end = text.data() + text.size();
+        const auto [last, fault] = std::from_chars(text.data(), end, value);
+        return fault == std::errc() && last == end ? T(value) : fallback;
+    }
+};
+
+using SavedCount = Saved<int, As::Text>;   // a whole number kept as its decimal text
+using SavedMark = Saved<bool, As::Text>;   // "1" or "0"
+
+// A saved value with the names by which the game reads and writes it.
+#define SAVED(Kind, name, key, fallback, read, write) \
+    Kind name{key, fallback};                         \
+    Kind::Type read() const { return name; }          \
+    void write(const Kind::Type& value) { name = value; }
+
+// A booster that is owned in a number; to use one is to add -1.
+#define STOCK(name, key, read, add)   \
+    SavedCount name{key};             \
+    int read() const { return name; } \
+    void add(int addition) { name += addition; }
