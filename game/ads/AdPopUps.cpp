@@ -1,0 +1,5 @@
+#include "ads/AdPopUps.h"
+
+COMPONENT(PopUpFreeSkinViaAd);
+COMPONENT(PopUpPauseAfterVideoAd);
+COMPONENT(PromotionalOfferPopup);

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine.h"
+
+using namespace engine;
+
+// Coins fly from the hero to the counter and count when they arrive.
+class CoinGUICollection : public Component {
+public:
+    STATIC(Ref<CoinGUICollection>, instance);
+
+    FIELD(Ref<Object>, guiCoin);
+    FIELD(Ref<Object>, collectionPoint);
+    FIELD(Vector3, startPoint);
+    FIELD(Vector3, coinPoint);   // where they fly while the magnet runs
+    FIELD(float, collectionSpeed) = 2600;
+
+    void onCreate() override { instance = this; }
+    void onStart() override;
+    void onFrame() override;
+
+    void coinCollected(int coinValue);
+    void gameOver();
+    void gamePaused(bool paused) { setEnabled(!paused); }
+    int getAnimatingCoins() const { return int(activeCoins.size()); }
+
+private:
+    struct CoinValueObject {
+        Ref<Object> coin;
+        int coinValue = 0;
+    };
+    Ref<Object> coinFromPool();
+    void disableCoin(std::size_t activeIndex);
+
+    std::vector<Ref<Object>> pool;
+    std::vector<CoinValueObject> activeCoins;   // in flight
+    std::size_t poolIndex = 0;
+};

@@ -1,0 +1,4 @@
+#include "hud/DailyChallengePanel.h"
+
+COMPONENT(DailyRewardSubPanel);
+COMPONENT(DailyChallengePanel);

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine.h"
+#include "widgets/widgets.h"
+
+using namespace engine;
+
+// What the player owns, on menus and popups. Each label may be missing.
+class HUDPanel : public Component {
+public:
+    FIELD(Ref<Label>, _coinlabel);
+    FIELD(Ref<Label>, premiumcurrencylabel);
+    FIELD(Ref<Label>, safeBoxInventorylabel);
+    FIELD(Ref<Object>, TimerMysteryBox);   // the button of the reward box
+
+    void onEnable() override;
+    void Updatelabels();
+};
+
+// Hides another object whenever its own is shown.
+class HideBuyNaansScreen : public Component {
+public:
+    FIELD(Ref<Object>, hideBuyNaansScreen);
+    void onEnable() override { hideBuyNaansScreen->setActive(false); }
+};

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine.h"
+#include "widgets/widgets.h"
+
+using namespace engine;
+
+// The power-ups of the stock, to be used during a run.
+class InGameRightPanel : public Component {
+public:
+    STATIC(Ref<InGameRightPanel>, instance);
+
+    FIELD(Ref<Object>, hoverBoardButton);
+    FIELD(Ref<Object>, shieldbtn);
+    FIELD(Ref<Object>, magnetbtn);
+    FIELD(Ref<Object>, speedboostbtn);
+    FIELD(Ref<Object>, doublecoinbtn);
+    FIELD(Ref<Label>, shieldcount);
+    FIELD(Ref<Label>, magnetcount);
+    FIELD(Ref<Label>, speedboostcount);
+    FIELD(Ref<Label>, doublecoincount);
+    FIELD(Ref<Label>, hoverBoardCount);
+    FIELD(Ref<Label>, headStartCount);   // these three are GUIManager's to write
+    FIELD(Ref<Label>, megaHeadStartCount);
+    FIELD(Ref<Label>, scoreBoostCount);
+    FIELD(Ref<Grid>, m_grid);
+    FIELD(Ref<Grid>, singleUsePowerGrid);
+    FIELD(Ref<Sprite>, HoverBoard_FillTex);
+    FIELD(std::vector<Ref<Object>>, blinkBG);
+    FIELD(std::vector<Ref<TouchArea>>, headstartCollider);
+
+    float depletionTimer = 0;   // shares of the board's ride and of its rest that have passed
+    float refillTimer = 0;
+
+    void onCreate() override { instance = this; }
+    void onEnable() override;
+    void onFrame() override;
+
+    void enablePowerUps();
+    void DisableAll();
+    void AnimateHoverBoardFill();
+    void ForceDisableHoverBoard();
+    void InteractPowerUpButton(Object* ob, bool active);
+    void ActivateHoverBoard();
+    void ResetTimers() { depletionTimer = refillTimer = 0; }
+
+    MESSAGE(OnButton_Shield)();
+    MESSAGE(OnButton_Magnet)();
+    MESSAGE(OnButton_Speed)();
+    MESSAGE(OnButton_DoubleCoin)();
+    MESSAGE(OnButton_Hoverboard)() { ActivateHoverBoard(); }
+    MESSAGE(OnButton_Headstart)();
+    MESSAGE(OnButton_MegaHeadstart)();
+    MESSAGE(OnButton_ScoreBooster)();
+};

@@ -1,0 +1,3 @@
+#include "hud/MissionCompletePanel.h"
+
+COMPONENT(MissionCompletePanel);

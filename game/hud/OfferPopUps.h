@@ -1,0 +1,35 @@
+// Popups that offer something during a run.
+#pragma once
+
+#include "hud/PopupManager.h"
+
+// A booster that the player doesn't own. Whoever opens it says first which one.
+class HeadStartPopup : public PopUpBase {
+public:
+    STATIC(bool, fromHeadstart) = false;
+    STATIC(bool, fromMegaHeadstart) = false;
+    STATIC(bool, fromScoreBooster) = false;
+    static void setSource(bool headStart, bool megaHeadStart, bool scoreBooster);
+
+    void onEnable() override;
+    MESSAGE(CloseBtn)();   // the ride goes on
+};
+
+// Too few coins or tokens.
+class InsufficientCurrencyPopup : public PopUpBase {
+public:
+    void onEnable() override { callbackTag = "InsufficientPopup"; }
+    void onDisable() override { callbackTag.clear(); }
+    MESSAGE(OnButton_Close)();   // brings back the revive offer that led here
+};
+
+// A free power-up for a video, at a run's start.
+class FreePowerUpPopUp : public PopUpBase {
+public:
+    MESSAGE(OnButton_Cancel)();
+};
+
+class PopUpSkipFTUE : public PopUpBase {
+public:
+    MESSAGE(OnClick_No)();   // back to the lesson
+};

@@ -1,0 +1,11 @@
+// Popups that hand something over, and those that say when there will be more.
+#pragma once
+
+#include "hud/PopupManager.h"
+
+class LevelUpPopup : public PopUpBase {};
+class WelcomeBackPopUp : public PopUpBase {};
+class PopUpMysteryBoxTimer : public PopUpBase {};    // when the next reward box is free
+class MysteryBoxRewardPanel : public PopUpBase {};   // what a reward box may hold
+class FreeFaceBookRewardy : public PopUpBase {};
+class CharacterTokenNotification : public PopUpBase {};   // a token of a rider was found

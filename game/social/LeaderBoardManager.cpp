@@ -1,0 +1,3 @@
+#include "social/LeaderBoardManager.h"
+
+COMPONENT(LeaderBoardManager);

@@ -1,0 +1,3 @@
+#include "social/SocialManager.h"
+
+COMPONENT(SocialManager);

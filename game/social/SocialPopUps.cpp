@@ -1,0 +1,4 @@
+#include "social/SocialPopUps.h"
+
+COMPONENT(FacebookPopUp);
+COMPONENT(FaceBookLogingGift);
