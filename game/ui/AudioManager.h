@@ -1,0 +1,154 @@
+// Every sound of the game: one track of music, short effects by name, one looping effect, the drums of a festival.
+#pragma once
+
+#include "engine.h"
+#include "sound/sound.h"
+
+#include <map>
+
+// Scene files name them for buttons, track objects and intros. Which clips they play stands beside the AudioManager.
+enum class SoundEffects {
+    ObstacleCollisionSoundEffect,
+    CoinSoundEffect,
+    PowerUpSoundEffect,
+    GUITapSoundEffect,
+    DoubleNan,
+    Crash,
+    TruckCrash,
+    TaxiCrash,
+    BarrigadeCrash,
+    ButtonBack,
+    ButtonPress,
+    NanCollected,
+    NanSpent,
+    PurchaseUnsucessful,
+    ReviveUsed,
+    Stumble,
+    Jump_Sound,
+    TaxiHorn1,
+    TaxiHorn2,
+    TaxiMoving,
+    CarMoving,
+    Shield,
+    NanMagnet,
+    SpeedBoost,
+    backgroundMusic_inGame,
+    backgroundMusic_Menu,
+    CarCrash,
+    Oldman_accident,
+    Pause,
+    TrampolineSfx,
+    SchoolBell,
+    SlideSound,
+    CheckPointSFX,
+    GateOpening,
+    Rocket_Expulsion,
+    Orrin_Laugh,
+    Vesko_Laugh,
+    Grodok_Taunt,
+    Character_InitialDialogue,
+    SafeBox_Opening,
+    Collectable_Token,
+    Collectable_Magnet,
+    Collectable_Shield,
+    SafeBox,
+    Letters,
+    TobrinFlightMode,
+    Parachute,
+    SpinWheelModeTransitionSound,
+    SpinWheelSound,
+    SpinButtonSound,
+    SpinWheelAmbienceSound,
+    GrodokAttackSfx,
+    ProjectileSfx,
+    GrodokHitSfx,
+    GrodokReviveSfx,
+    MarvekDeflectSfx,
+    GrodokLaughterSfx,
+    PortalEntrySfx,
+    FlyAwaySfx,
+    EnemyNarrativeVO,
+    CameraFlash,
+    StabbingSFX,
+    FinalAttackSFX,
+    TrampolineSFX,
+    NarrativeRocketSFX,
+    BikeLoopSFX,
+    BikeStrafeSFX,
+    BossFightRewardSFX,
+    StrafeSfx,
+    JumpSfx,
+    DizzySfx,
+    SpinWheelCollection,
+    PanjaAtackAMS,
+    CountDown,
+    ObstacleCollisionWater,
+};
+
+class AudioManager : public Component {
+public:
+    using Clips = std::vector<Sound>;
+    using EffectClips = std::map<std::string, Clips>;
+
+    STATIC(Ref<AudioManager>, instance);
+    STATIC(bool, playSound) = true;   // false for 6 seconds after a laugh or taunt; who wants to be sparing asks first
+
+    FIELD(Sound, backgroundMusic_Menu);
+    FIELD(Sound, backgroundMusic_InGame);
+    FIELD(Sound, bossFightBG);
+    FIELD(Sound, Pause);
+    FIELD(Sound, tobrinFlightMode);
+    FIELD(Sound, ganeshaDrum1);
+    FIELD(Sound, ganeshaDrum2);
+    FIELD(Sound, Rocket_Expulsion);
+    FIELD(EffectClips, effects);   // by the names of SoundEffects; one of several is picked
+    FIELD(float, soundEffectsVolume) = 1;
+    FIELD(float, musicVolume) = 0.3f;
+    FIELD(float, zoneLength) = 70;   // metres that the festival drums are heard after the last trigger
+
+    // The players, in the order in which they stand beside this component.
+    Ref<SoundSource> backgroundAudio;
+    std::array<Ref<SoundSource>, 4> soundEffectsAudio;
+    Ref<SoundSource> soundEffectsLoopAudio;
+    Ref<SoundSource> triggerZoneAudio;
+
+    float pitchCoin = 1;
+    bool triggerZoneActive = false;
+    bool fading = false;   // from one music to the next
+
+    void playSoundEffect(SoundEffects soundEffect);
+    void PlaySoundEffectWithDelay(SoundEffects soundEffect, float time);
+    void playloopableSoundEffects(bool play, SoundEffects soundEffect);
+
+    void playBackgroundMusic(bool play, const Sound& clip, float volume);   // keeps the volume that the music has
+    void FadeLoopAbleMusic(float fade);                                     // to the music of a run
+    void StopMusicFade();
+    void StartFadeIn(SoundSource* source, float targetVolume, float fade);
+    void StartFadeOut(SoundSource* source, float targetVolume, float fade);
+    void PauseMusic();   // before a video: ends the effects
+    void ResumeMusic() {}
+
+    void PlayTriggerZoneAudio(bool play, const Sound& clip, bool pauseIt, float volume);
+    void MuteTriggerZone(bool toggle);
+    void StartAutoDisable();   // the drums end so many metres from here
+    void ResetTriggerZone();
+
+    void soundEffectsSwitched();   // the player has changed the setting
+
+    void onCreate() override;
+    void onAppPause(bool paused) override;
+
+private:
+    Ref<SoundSource> playerFor(SoundEffects soundEffect) const;
+    void closeVoiceGate();
+    Task playLater(SoundEffects soundEffect, float time);
+    Task fadeTo(Ref<SoundSource> source, float targetVolume, float fade);
+    Task fadeToRunMusic(float fade);
+    Task endZoneAfterItsLength();
+    std::vector<Ref<SoundSource>> players() const;
+
+    Sound _playingClip;
+    std::vector<Clips> clips;   // by the number of the effect
+    std::vector<Ref<SoundSource>> pausedByApp;
+    TaskRef fadeIn, fadeOut, voiceGate;
+};

@@ -1,0 +1,7 @@
+#include "ui/GUIClickEventReceiver.h"
+
+COMPONENT(GUIClickEventReceiver);
+
+void GUIClickEventReceiver::OnClick() {}
+void GUIClickEventReceiver::GotoSpecificPanel() {}
+void GUIClickEventReceiver::BuyMission(int) {}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "run/MBSingleton.h"
+#include "widgets/widgets.h"
+
+// Owns the black tilt: the dark ground behind popups and over the street.
+class UIManager : public MBSingleton<UIManager> {
+public:
+    FIELD(Ref<Sprite>, Blacktilt);
+
+    void onStart() override;
+    void SetActiveBlackTilt(bool active);
+    void SetBlackTiltDepth(int a);   // above 0: over the panels, too
+};
