@@ -147,7 +147,7 @@ public:
     void coinCollected(int coinValue);   // arrived at the counter
     void activatePowerUp(PowerUpTypes powerUpType, bool activate);
 
-    // --- Festivals: GameManager.festivals.cpp ---
+    // --- Festivals: GameManager.pickups.cpp ---
 
     FIELD(Ref<Object>, flyingJets);
     Festival activeFestival{};
@@ -157,7 +157,7 @@ public:
     int modakCollected();
     void setModakCollected(int count);
 
-    // --- The boss: GameManager.boss.cpp ---
+    // --- The boss: GameManager.pickups.cpp ---
 
     bool isBossFightActive = false;
     int bossFightCount = 0;

@@ -34,15 +34,4 @@ void PlayerController::ActivatePlayerBlink() {}
 void PlayerController::DeActivatePlayerBlink(int) {}
 void PlayerController::SwitchBike(int) {}
 void PlayerController::coinCollected() {}
-void PlayerController::activatePowerUp(PowerUpTypes, bool) {}
-void PlayerController::ActivateSpecialPowerUp(SpecialPowerUpTypes, bool, bool) {}
-void PlayerController::ActivateHoverBoard(bool) {}
-void PlayerController::ShowTransition() {}
-void PlayerController::UpdateColliderWhenPowerupActivated() {}
-void PlayerController::ResetColliderWhenPowerupDeactivated() {}
-void PlayerController::ActivateDrones(bool) {}
-void PlayerController::ActivateSleigh(bool) {}
-void PlayerController::ResetFly() {}
-void PlayerController::ActivateBlobShadow(bool) {}
-void PlayerController::RemoveCoinsFromTobrin() {}
 void PlayerController::ResetParticles() {}
