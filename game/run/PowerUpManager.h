@@ -1,0 +1,42 @@
+#pragma once
+
+#include "run/PowerUpTypes.h"
+
+class DataManager;
+class GameManager;
+class PlayerController;
+
+// Times the power-ups of a run: one from the road, and one special one that the player owns.
+class PowerUpManager : public Component {
+public:
+    STATIC(Ref<PowerUpManager>, instance);
+
+    FIELD(float, headStartDuration) = 5;
+    FIELD(float, megaHeadStartDuration) = 10;
+    FIELD(float, revivePowerUpDuration) = 2.1f;
+    FIELD(float, hoverBoardDuration) = 12;
+    FIELD(float, landingGrace) = 2.5f;   // from the end of a flight until the hero blinks
+
+    PowerUpTypes activePowerUp = PowerUpTypes::None;
+    SpecialPowerUpTypes activeSpecialPowerUp = SpecialPowerUpTypes::None;
+    int selection = 0;   // which variant of the special one
+
+    void onCreate() override;
+    void onStart() override;
+
+    void activatePowerUp(PowerUpTypes powerUpType);
+    void activatePowerUpHeadStart(PowerUpTypes powerUpType, int distance);
+    void deactivatePowerUp();   // as when its time is up
+    void ActivateSpecialPowerUp(SpecialPowerUpTypes specialPowerUpType);
+    void DeactivateSpecialPowerUp();
+
+    void StopPowerUps();   // at once, without grace
+    void StopSpecialPowerUps();
+    void reset();
+
+    bool isPowerUpActive(PowerUpTypes powerUpType) const { return powerUpType == activePowerUp; }
+    PowerUpTypes getActivePowerUp() const { return activePowerUp; }
+
+private:
+    void gamePaused(bool paused);
+};

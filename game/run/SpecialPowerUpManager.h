@@ -1,0 +1,63 @@
+#pragma once
+
+#include "run/PowerUpTypes.h"
+
+enum class SpecialPowerUpSelectionStates { locked, unLocked };
+
+// A hover board or a head start that the player can own, choose and improve.
+struct SpecialPowerUps {
+    FIELD(std::string, name);   // also the key of its saved level
+    FIELD(std::string, displayName);
+    FIELD(std::string, description);
+    FIELD(SpecialPowerUpTypes, powerUpType);
+    FIELD(int, unlockCost);
+    FIELD(std::vector<float>, upgradeCost);                    // in coins, of reaching each level; the first isn't used
+    FIELD(std::vector<float>, upgradeDuration);                // in seconds, at each level
+    FIELD(PowerUpTypes, linkedPowerUp) = PowerUpTypes::None;   // comes with a hover board
+    FIELD(int, currentLevel);
+    FIELD(SpecialPowerUpSelectionStates, status);
+
+    float duration() const;   // at its level
+};
+
+struct SpecialPowerUpSaveData {
+    FIELD(int, hoverBoardPrice);
+    FIELD(int, headStartPrice);
+    FIELD(int, megaHeadStartPrice);
+    FIELD(float, hoverBoardRefillDuration);
+    FIELD(std::vector<SpecialPowerUps>, hoverBoards);
+    FIELD(std::vector<SpecialPowerUps>, headStarts);
+    FIELD(std::vector<SpecialPowerUps>, megaHeadStarts);
+};
+
+struct SpecialPowerUpData {
+    SpecialPowerUpSaveData data;
+
+    void ReadDataFromPlugin();
+    void LoadAllCurrentLevels();
+    void LoadAllStatus();   // the first of each kind is the player's from the start
+    void SaveLevel(const SpecialPowerUps& variant);
+    void SaveStatus(const SpecialPowerUps& variant);
+};
+
+// Which variants there are, and which of each kind the player has chosen.
+class SpecialPowerUpManager : public Component {
+public:
+    STATIC(Ref<SpecialPowerUpManager>, instance);
+
+    SpecialPowerUpData specialPowerUpData;
+
+    void onCreate() override;
+
+    int activeHoverBoard() { return chosen(SpecialPowerUpTypes::HoverBoard); }
+    int activeHeadStart() { return chosen(SpecialPowerUpTypes::HeadStart); }
+    int activeMegaHeadStart() { return chosen(SpecialPowerUpTypes::MegaHeadStart); }
+    void setActiveHoverBoard(int index) { choose(SpecialPowerUpTypes::HoverBoard, index); }
+    void setActiveHeadStart(int index) { choose(SpecialPowerUpTypes::HeadStart, index); }
+    void setActiveMegaHeadStart(int index) { choose(SpecialPowerUpTypes::MegaHeadStart, index); }
+
+    std::vector<SpecialPowerUps>& variants(SpecialPowerUpTypes type);
+    int chosen(SpecialPowerUpTypes type);
+    void choose(SpecialPowerUpTypes type, int index);
+    const SpecialPowerUps& chosenVariant(SpecialPowerUpTypes type) { return variants(type)[chosen(type)]; }
+};

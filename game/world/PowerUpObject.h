@@ -1,0 +1,16 @@
+#pragma once
+
+#include "run/CharacterManager.h"
+#include "world/CollidableObject.h"
+
+// Something to pick up: a power-up, a token, a box.
+class PowerUpObject : public CollidableObject {
+public:
+    FIELD(PowerUpTypes, powerUpType) = PowerUpTypes::None;
+
+    CharacterType charType = CharacterType::NONE;   // whose token it is
+
+    void onCreate() override;
+    void onEnable() override;
+    void onTriggerEnter(Collider& other) override;
+};

@@ -1,0 +1,26 @@
+// Places on the road that do something when the hero rides into them.
+#pragma once
+
+#include "run/PlayerController.h"
+
+struct CheckPointTrigger : Component {
+    void onTriggerEnter(Collider& other) override;
+};
+
+struct DeathTrigger : Component {   // a pit
+    void onTriggerEnter(Collider& other) override;
+};
+
+struct JumpTrigger : Component {
+    void onTriggerEnter(Collider& other) override;
+};
+
+struct AutoJumpTrigger : Component {   // a trampoline or a ramp
+    FIELD(AutoJumperType, jumperType);
+    FIELD(float, jumpVelocity);
+    void onTriggerEnter(Collider& other) override;
+};
+
+struct CoinMagnetTrigger : Component {   // around the hero
+    void onTriggerEnter(Collider& other) override;
+};
