@@ -30,7 +30,7 @@ Saved<int> selection(SpecialPowerUpTypes type) {
 
 float SpecialPowerUps::duration() const {
     if (upgradeDuration.empty()) return 0;
-    return upgradeDuration[std::clamp(currentLevel, 0, int(upgradeDuration.size()) - 1)];
+    return upgradeDuration[clamp(currentLevel, 0, int(upgradeDuration.size()) - 1)];
 }
 
 void SpecialPowerUpData::ReadDataFromPlugin() {
@@ -71,7 +71,7 @@ Variants& SpecialPowerUpManager::variants(SpecialPowerUpTypes type) {
 
 // The file may have become shorter since the player chose.
 int SpecialPowerUpManager::chosen(SpecialPowerUpTypes type) {
-    return std::clamp(selection(type).get(), 0, int(variants(type).size()) - 1);
+    return clamp(selection(type).get(), 0, int(variants(type).size()) - 1);
 }
 
 void SpecialPowerUpManager::choose(SpecialPowerUpTypes type, int index) { selection(type) = index; }
