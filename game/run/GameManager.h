@@ -1,5 +1,6 @@
 #pragma once
 
+#include "progression/FestivalsConfigData.h"
 #include "run/PowerUpTypes.h"
 
 class AIBrain;
@@ -15,7 +16,6 @@ class MissionManager;
 class ObstacleObject;
 class PlayerController;
 class PowerUpManager;
-enum class Festival;
 
 enum class GameOverType { Wall, JumpObstacle, DuckObstacle, Pit, Quit };
 
@@ -150,7 +150,8 @@ public:
     // --- Festivals: GameManager.pickups.cpp ---
 
     FIELD(Ref<Object>, flyingJets);
-    Festival activeFestival{};
+    FestivalsConfigData festivalsConfig;
+    Festival activeFestival = Festival::None;
 
     int maktiCollected();
     void setMaktiCollected(int count);

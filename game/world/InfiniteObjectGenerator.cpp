@@ -1,0 +1,188 @@
+#include "world/InfiniteObjectGenerator.h"
+
+#include "run/ChaseController.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+#include "world/InfiniteObjectManager.h"
+#include "world/LevelDesignHelper.h"
+#include "world/PlatformObject.h"
+
+COMPONENT(InfiniteObjectGenerator);
+
+namespace {
+
+constexpr int mostPiecesAtOnce = 32;          // a piece without length would never reach the horizon
+constexpr int neverReached = 1'000'000'000;   // metres
+
+}   // namespace
+
+void InfiniteObjectGenerator::onCreate() {
+    instance = this;
+    if (TutorialArrow) TutorialArrow->setActive(false);
+    findLettersHeld();
+}
+
+void InfiniteObjectGenerator::onStart() {
+    infiniteObjectManager = InfiniteObjectManager::instance;
+    levelEditorHelper = LevelDesignHelper::instance;
+    const auto& windows = levelEditorHelper->levelDesign.rangedSpawnDatas;
+    powerUpsRange = windows[0], wordsRange = windows[1], collectibleRange = windows[2], festivalItemRange = windows[3];
+    portalRange = windows[4];
+    if (portalShut) portalRange.min = portalRange.max = neverReached;
+
+    GameManager::instance->showTutorial = DataManager::instance->getTutorialState();
+    showStartupObjects();
+    spawnObjectRun();
+}
+
+void InfiniteObjectGenerator::reset() {
+    for (TrackStretch* stretch : history.all())
+        for (TrackChain* chain : stretch->chains())
+            while (chain->bottom) chain->removeBottom();
+    history = {};
+    moveDirection = forward;
+    stopObjectSpawns = false;
+    activeNodeIndex = internalIndex = -1;
+    isPortalOpen = false;
+    for (RangedSpawnData* range : {&powerUpsRange, &wordsRange, &collectibleRange, &festivalItemRange, &portalRange})
+        range->Reset();
+    infiniteObjectManager->DisableSpecialObstacles();
+    EnableAllObstacles(true);
+}
+
+bool InfiniteObjectGenerator::showStartupObjects() {
+    const Ref<Object> section = infiniteObjectManager->createStartupObjects();
+    if (!section) return false;
+    takeOver(*section->child("Platforms"), history.center.platforms);
+    takeOver(*section->child("Scene"), history.center.scenes);
+    section->destroy();
+    return true;
+}
+
+// Pieces that stand ready in a scene file, the nearest first, become a part of the track.
+void InfiniteObjectGenerator::takeOver(const Object& list, TrackChain& chain) {
+    const std::vector<Object*> pieces = list.children();
+    for (Object* piece : pieces) {
+        const Ref<InfiniteObject> next = piece->get<InfiniteObject>();
+        next->destroyOnDeactivation = true;
+        piece->setParent(object);
+        chain.add({next, next});
+    }
+}
+
+void InfiniteObjectGenerator::spawnObjectRun() {
+    TrackStretch& ahead = history.center;
+    for (int laid = 0; laid < mostPiecesAtOnce && !endsInTurn(ahead) && !reachesHorizon(ahead); ++laid)
+        spawnPiece(ahead, endOf(ahead));
+    if (endsInTurn(ahead)) spawnBranches();
+}
+
+bool InfiniteObjectGenerator::reachesHorizon(const TrackStretch& stretch) const {
+    const Ref<InfiniteObject>& newest = stretch.platforms.top;
+    return newest && dot(newest->object->position(), stretch.direction) >= horizon;
+}
+
+Vector3 InfiniteObjectGenerator::endOf(const TrackStretch& stretch) const {
+    const Ref<InfiniteObject>& newest = stretch.platforms.top;
+    if (!newest) return zero;
+    const Vector3 size = newest->get<PlatformObject>()->overrideSize;
+    return startOf(*newest) + stretch.direction * size.z + up * size.y;
+}
+
+// Where a piece of road was laid, without its template's own offset.
+Vector3 InfiniteObjectGenerator::startOf(const InfiniteObject& piece) const {
+    const auto& original = infiniteObjectManager->platforms[std::size_t(piece.localIndex)];
+    return piece.object->position() - piece.object->rotation() * original->object->localPosition();
+}
+
+// The next piece of the walk through the level: road, the town beside it, and what lies on it.
+void InfiniteObjectGenerator::spawnPiece(TrackStretch& stretch, Vector3 position) {
+    LevelDesignHelper& level = *levelEditorHelper;
+    if (activeNodeIndex < 0)
+        activeNodeIndex = GameManager::instance->showTutorial ? level.GetFtueNode() : level.GetStartNode();
+    const PlatformGroupNodeData& node = level.node(activeNodeIndex);
+    const auto piece = std::size_t(++internalIndex);
+    const PlatformData& layout = level.levelDesign.platformDatas[std::size_t(node.platforms[piece])];
+
+    const Ref<InfiniteObject> road = lay(stretch, ObjectType::Platform, layout.platformObject, position);
+    lay(stretch, ObjectType::Scene, node.scenes[piece], road->object->position());
+    spawnThings(*road->get<PlatformObject>(), layout);
+    if (piece + 1 >= node.platforms.size()) leaveNode();
+}
+
+Ref<InfiniteObject> InfiniteObjectGenerator::lay(TrackStretch& stretch, ObjectType type, int localIndex,
+                                                 Vector3 position) {
+    const Ref<InfiniteObject> piece = infiniteObjectManager->objectFromPool(localIndex, type);
+    piece->orient(position, lookRotation(stretch.direction));
+    piece->activate();
+    (type == ObjectType::Scene ? stretch.scenes : stretch.platforms).add({piece, piece});
+    return piece;
+}
+
+void InfiniteObjectGenerator::leaveNode() {
+    const bool portalIsDue = !isPortalOpen && CalculateDistanceLogic(portalRange);
+    const bool mayOpenHere = levelEditorHelper->node(activeNodeIndex).nodetype == PlatformNodeType::SoloTransition;
+    if (portalIsDue && mayOpenHere && levelEditorHelper->hasPortal()) {
+        isPortalOpen = true;
+        portalRange.UpdateMilestone();
+        activeNodeIndex = levelEditorHelper->GetPortalStartNode(activeNodeIndex);
+    } else {
+        activeNodeIndex = levelEditorHelper->GetNextNode(activeNodeIndex);
+    }
+    internalIndex = -1;
+}
+
+void InfiniteObjectGenerator::setPortalOpen(bool open) {
+    isPortalOpen = open;
+    if (!open) portalRange.UpdateMilestone();
+}
+
+void InfiniteObjectGenerator::SpawnPortalExit() {
+    activeNodeIndex = levelEditorHelper->GetPortalEndNode();
+    internalIndex = -1;
+}
+
+void InfiniteObjectGenerator::moveObjects(float moveDistance) {
+    delta = moveDirection * moveDistance;
+    if (moveDistance == 0) return;
+    for (TrackStretch* stretch : history.all())
+        for (TrackChain* chain : stretch->chains()) {
+            if (chain->top) chain->top->object->move(-delta);
+            if (chain->bottom && hasPassed(*chain->bottom)) removeOldest(*chain);
+        }
+    if (stopObjectSpawns) return;
+    DataManager::instance->addToScore(moveDistance);
+    CurrentMovingDistance += moveDistance;
+    spawnObjectRun();
+}
+
+bool InfiniteObjectGenerator::hasPassed(const InfiniteObject& piece) const {
+    return PlayerController::instance->object->toLocal(piece.object->position()).z < removeHorizon;
+}
+
+// A slope that leaves brings the world back to its old height, or a long ride would climb out of it.
+void InfiniteObjectGenerator::removeOldest(TrackChain& chain) {
+    const Ref<PlatformObject> road = chain.bottom->get<PlatformObject>();
+    const float rise = road && heightReposition ? road->overrideSize.y : 0;
+    chain.removeBottom();
+    if (rise != 0) transitionHeight(rise);
+}
+
+void InfiniteObjectGenerator::transitionHeight(float amount) {
+    for (TrackStretch* stretch : history.all())
+        for (TrackChain* chain : stretch->chains())
+            if (chain->top) chain->top->object->move({0, -amount, 0});
+    PlayerController::instance->transitionHeight(amount);
+    if (ChaseController::instance) ChaseController::instance->transitionHeight(amount);
+}
+
+void InfiniteObjectGenerator::EnableAllObstacles(bool activate) {
+    _SpawnEmptyPlatform = !activate;
+    if (!activate) infiniteObjectManager->deactivateCollidables();
+}
+
+Ref<PlatformObject> InfiniteObjectGenerator::GetLastPlatform() {
+    const Ref<InfiniteObject>& oldest = history.center.platforms.bottom;
+    return oldest ? oldest->get<PlatformObject>() : nullptr;
+}

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "world/InfiniteObjectHistory.h"
+#include "world/RangedSpawnData.h"
+
+class InfiniteObjectManager;
+class LevelDesignHelper;
+class PlatformObject;
+struct PlatformData;
+
+// Keeps the road filled ahead of the hero, and moves the world towards him.
+class InfiniteObjectGenerator : public Component {
+public:
+    STATIC(Ref<InfiniteObjectGenerator>, instance);
+
+    FIELD(float, horizon) = 187.08f;   // the newest piece of road begins at least so far ahead
+    FIELD(float, removeHorizon);       // a piece that begins behind this leaves; seen from the hero
+    FIELD(float, slotDistance);        // from lane to lane
+    FIELD(bool, heightReposition);     // a slope that has passed brings the world back to its old height
+    FIELD(bool, portalShut);           // the way to the boss never opens
+    FIELD(float, _TutorialPlayerBackDistance) = 120;
+    FIELD(Ref<Object>, TutorialArrow);
+
+    void onCreate() override;
+    void onStart() override;
+
+    // --- A ride ---
+
+    float CurrentMovingDistance = 0;   // in this run
+    Vector3 delta{0, 0, 0};            // by which the world has moved back in this frame
+    bool JetpackFound = false;         // a flight lies ahead
+
+    void moveObjects(float moveDistance);
+    void reset();                             // clears the road
+    bool showStartupObjects();                // false: there are none
+    void spawnObjectRun();                    // lays road up to the horizon
+    void EnableAllObstacles(bool activate);   // false: the road ahead is empty, and stays so
+    Ref<PlatformObject> GetLastPlatform();    // the oldest one
+
+    // --- The boss's yard ---
+
+    bool portalOpen() const { return isPortalOpen; }
+    void setPortalOpen(bool open);
+    void SpawnPortalExit();
+
+    // --- What lies on the road: InfiniteObjectGenerator.things.cpp ---
+
+    RangedSpawnData powerUpsRange, wordsRange, collectibleRange, festivalItemRange, portalRange;
+    std::array<bool, 11> isLetterBoxFilled{};   // letters of the daily word that the player has
+
+    bool CalculateDistanceLogic(RangedSpawnData& data);   // its next item is due
+    int GetLetterIndex() const;                           // of the next letter to find
+
+    // --- Turns: InfiniteObjectGenerator.turns.cpp ---
+
+    Vector3 updateSpawnDirection(Vector3 newDirection, bool setMoveDirection, bool rightTurn, bool playerAboveTurn);
+
+private:
+    void takeOver(const Object& list, TrackChain& chain);
+    bool reachesHorizon(const TrackStretch& stretch) const;
+    Vector3 endOf(const TrackStretch& stretch) const;
+    Vector3 startOf(const InfiniteObject& piece) const;
+    void spawnPiece(TrackStretch& stretch, Vector3 position);
+    Ref<InfiniteObject> lay(TrackStretch& stretch, ObjectType type, int localIndex, Vector3 position);
+    void leaveNode();
+    bool hasPassed(const InfiniteObject& piece) const;
+    void removeOldest(TrackChain& chain);
+    void transitionHeight(float amount);
+
+    void spawnThings(PlatformObject& platform, const PlatformData& layout);
+    int anyOfGroup(int index) const;
+    void spawnItem(PlatformObject& platform, ObjectType type, RangedSpawnData& range,
+                   int (InfiniteObjectGenerator::*choose)());
+    void spawnCollidable(PlatformObject& platform, ObjectType type, int localIndex, Vector3 position);
+    bool portalIsFar() const;
+    int nextPowerUp();
+    int nextCollectible();
+    int nextFestivalItem();
+    int nextLetter();
+    void expectFlight();
+    void findLettersHeld();
+    void writeLetter(const InfiniteObject& letter) const;
+
+    bool endsInTurn(const TrackStretch& stretch) const;
+    void spawnBranches();
+    void spawnBranch(TrackStretch& branch, const PlatformObject& crossing, Vector3 direction);
+
+    Ref<InfiniteObjectManager> infiniteObjectManager;
+    Ref<LevelDesignHelper> levelEditorHelper;
+    InfiniteObjectHistory history;
+
+    int activeNodeIndex = -1;   // in the level's graph; -1: a walk begins
+    int internalIndex = -1;     // the piece within that node
+    bool isPortalOpen = false;
+    bool _SpawnEmptyPlatform = false;
+    bool stopObjectSpawns = false;   // a turn was missed
+    Vector3 moveDirection = forward;
+};

@@ -1,0 +1,139 @@
+#include "world/InfiniteObjectGenerator.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+#include "stage/model.h"
+#include "world/CollidableObject.h"
+#include "world/InfiniteObjectManager.h"
+#include "world/LevelDesignHelper.h"
+#include "world/PlatformObject.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int nothing = -1;
+constexpr int flight = 4;                    // among the power-ups
+constexpr int pot = 0;                       // among the festival items: enough of them make him fly
+constexpr float powerUpBeforePortal = 280;   // metres: no power-up runs into the boss's yard
+
+int festivalItem(Festival festival) {
+    switch (festival) {
+        case Festival::None: return nothing;
+        case Festival::Janmasthami:
+        case Festival::Santa: return pot;
+        case Festival::Holi: return 2;
+        default: return 1;
+    }
+}
+
+}   // namespace
+
+// Power-ups and other single items each take one of the free places, in this order.
+void InfiniteObjectGenerator::spawnThings(PlatformObject& platform, const PlatformData& layout) {
+    platform.platformData = &layout;
+    platform.spawnablePositionsAvailable = layout.spawnablePositions;
+    for (std::size_t i = 0; i < layout.obstacles.size(); ++i)
+        spawnCollidable(platform, ObjectType::Obstacle, anyOfGroup(layout.obstacles[i]), layout.obstaclePositions[i]);
+    for (std::size_t i = 0; i < layout.coinGroups.size(); ++i)
+        spawnCollidable(platform, ObjectType::Coin, layout.coinGroups[i], layout.coinGroupPositions[i]);
+    if (_SpawnEmptyPlatform) return;
+
+    using Self = InfiniteObjectGenerator;
+    spawnItem(platform, ObjectType::Word, wordsRange, &Self::nextLetter);
+    spawnItem(platform, ObjectType::FestivalItem, festivalItemRange, &Self::nextFestivalItem);
+    if (portalIsFar()) spawnItem(platform, ObjectType::PowerUp, powerUpsRange, &Self::nextPowerUp);
+    spawnItem(platform, ObjectType::Collectible, collectibleRange, &Self::nextCollectible);
+}
+
+int InfiniteObjectGenerator::anyOfGroup(int index) const {
+    const ObstacleGroupData* group = levelEditorHelper->levelDesign.group(index);
+    return group ? group->obstacles[std::size_t(randomInt(0, int(group->obstacles.size())))] : index;
+}
+
+void InfiniteObjectGenerator::spawnItem(PlatformObject& platform, ObjectType type, RangedSpawnData& range,
+                                        int (InfiniteObjectGenerator::*choose)()) {
+    auto& places = platform.spawnablePositionsAvailable;
+    if (!CalculateDistanceLogic(range) || places.empty()) return;
+    range.UpdateMilestone();
+    const int index = (this->*choose)();
+    if (index == nothing) return;
+    const auto place = places.begin() + randomInt(0, int(places.size()));
+    spawnCollidable(platform, type, index, *place);
+    places.erase(place);
+}
+
+void InfiniteObjectGenerator::spawnCollidable(PlatformObject& platform, ObjectType type, int localIndex,
+                                              Vector3 position) {
+    if (localIndex == nothing) return;
+    const auto& original = infiniteObjectManager->templatesOf(type)[std::size_t(localIndex)];
+    if (_SpawnEmptyPlatform && !original->get<CollidableObject>()->isGate) return;
+    const Ref<InfiniteObject> thing = infiniteObjectManager->objectFromPool(localIndex, type);
+    if (type == ObjectType::Word) writeLetter(*thing);
+    thing->orient(platform, position, platform.object->rotation());
+    thing->activate();
+}
+
+bool InfiniteObjectGenerator::CalculateDistanceLogic(RangedSpawnData& range) {
+    range.min = std::min(range.min, range.max);
+    if (range.target == -1) range.target = CurrentMovingDistance + float(randomInt(range.min, range.max));
+    return CurrentMovingDistance > range.target;
+}
+
+bool InfiniteObjectGenerator::portalIsFar() const {
+    return portalRange.target != -1 && portalRange.target - CurrentMovingDistance > powerUpBeforePortal;
+}
+
+int InfiniteObjectGenerator::nextPowerUp() {
+    const int index = infiniteObjectManager->powerUpsIndices.GetNextShuffledValue();
+    if (index == flight) expectFlight();
+    return index;
+}
+
+int InfiniteObjectGenerator::nextCollectible() {
+    return infiniteObjectManager->collectibleIndices.GetNextShuffledValue();
+}
+
+int InfiniteObjectGenerator::nextFestivalItem() {
+    const int index = festivalItem(GameManager::instance->activeFestival);
+    const int wholeSet = GameManager::instance->festivalsConfig.data.matkiData.collectionTarget;
+    if (index == pot && wholeSet > 0 && GameManager::instance->maktiCollected() % wholeSet == wholeSet - 1)
+        expectFlight();
+    return index;
+}
+
+void InfiniteObjectGenerator::expectFlight() {
+    JetpackFound = true;
+    if (const auto hero = PlayerController::instance) hero->currentFlyingSpeed = hero->flyingSpeed;
+}
+
+// --- The daily word ---
+
+void InfiniteObjectGenerator::findLettersHeld() {
+    const std::string word = DataManager::instance->GetActiveDailyChallengeWord_En();
+    const std::string held = DataManager::instance->GetActiveDailyChallengePickedUpWord();
+    GameManager::isDailyChallengeOn = word.empty() || word.size() != held.size();
+    isLetterBoxFilled = {};
+    for (const char letter : held)
+        for (std::size_t i = 0; i < std::min(word.size(), isLetterBoxFilled.size()); ++i)
+            if (word[i] == letter && !isLetterBoxFilled[i]) {
+                isLetterBoxFilled[i] = true;
+                break;
+            }
+}
+
+int InfiniteObjectGenerator::GetLetterIndex() const {
+    const auto next = std::find(isLetterBoxFilled.begin(), isLetterBoxFilled.end(), false);
+    return next == isLetterBoxFilled.end() ? 0 : int(next - isLetterBoxFilled.begin());
+}
+
+int InfiniteObjectGenerator::nextLetter() {
+    const std::string word = DataManager::instance->GetActiveDailyChallengeWord_En();
+    const std::string held = DataManager::instance->GetActiveDailyChallengePickedUpWord();
+    return !app().online || held.size() >= word.size() ? nothing : 0;
+}
+
+void InfiniteObjectGenerator::writeLetter(const InfiniteObject& letter) const {
+    const std::string word = DataManager::instance->GetActiveDailyChallengeWord_En();
+    letter.get<Model>()->file = std::string("things/letter_") + word.at(std::size_t(GetLetterIndex())) + ".glb";
+}

@@ -1,0 +1,82 @@
+#include "world/InfiniteObjectManager.h"
+
+#include "run/DataManager.h"
+#include "world/CollidableObject.h"
+
+#include <algorithm>
+
+COMPONENT(InfiniteObjectManager);
+
+namespace {
+
+constexpr std::array parentNames = {"Platforms", "Scenes",       "Obstacles",     "PowerUps",        "Coins",
+                                    "Letters",   "Collectibles", "FestivalItems", "SpecialObstacles"};
+constexpr std::array powerUpOrder = {PowerUpTypes::CoinMagnet,    PowerUpTypes::DoubleCoin, PowerUpTypes::SpeedIncrease,
+                                     PowerUpTypes::Invincibility, PowerUpTypes::JetPack,    PowerUpTypes::Sleigh};
+constexpr int coinPurse = 0, rewardBox = 1;   // collectibles
+
+}   // namespace
+
+void InfiniteObjectManager::onCreate() {
+    instance = this;
+    for (std::size_t type = 0; type < pools.size(); ++type) {
+        pools[type].resize(templatesOf(ObjectType(type)).size());
+        parents[type] = makeObject(parentNames[type], object);
+    }
+    powerUpsIndices.Initialize(int(powerUps.size()), 1);
+    collectibleIndices.Initialize(int(collectibles.size()), 1);
+}
+
+const InfiniteObjectManager::Templates& InfiniteObjectManager::templatesOf(ObjectType type) const {
+    static constexpr std::array<Templates InfiniteObjectManager::*, std::size_t(ObjectType::Last)> lists = {
+        &InfiniteObjectManager::platforms,       &InfiniteObjectManager::scenes,
+        &InfiniteObjectManager::obstacles,       &InfiniteObjectManager::powerUps,
+        &InfiniteObjectManager::coins,           &InfiniteObjectManager::dailyChallengeLetters,
+        &InfiniteObjectManager::collectibles,    &InfiniteObjectManager::festivalItems,
+        &InfiniteObjectManager::specialObstacles};
+    return this->*lists[std::size_t(type)];
+}
+
+// The oldest copy is the likeliest to be idle; while it is in use, the pool grows.
+Ref<InfiniteObject> InfiniteObjectManager::objectFromPool(int localIndex, ObjectType type) {
+    auto& [clones, next] = pools[std::size_t(type)].at(std::size_t(localIndex));
+    if (clones.empty() || clones[next]->isActive()) {
+        const int index = templateToCopy(localIndex, type);
+        Ref<InfiniteObject> fresh = clone(templatesOf(type)[std::size_t(index)], parents[std::size_t(type)]);
+        fresh->localIndex = index;
+        clones.insert(clones.begin() + std::ptrdiff_t(next), fresh);
+    }
+    const Ref<InfiniteObject> found = clones[next];
+    next = (next + 1) % clones.size();
+    return found;
+}
+
+// Who carries two unopened reward boxes finds purses instead.
+int InfiniteObjectManager::templateToCopy(int localIndex, ObjectType type) {
+    if (type != ObjectType::Collectible || localIndex != rewardBox) return localIndex;
+    if (DataManager::instance->GetNumOfMysteryBoxCollected() >= 2 && mysterybox_SpawnCount >= 2) return coinPurse;
+    ++mysterybox_SpawnCount;
+    return rewardBox;
+}
+
+Ref<Object> InfiniteObjectManager::createStartupObjects() { return startupObjects ? clone(startupObjects) : nullptr; }
+
+void InfiniteObjectManager::deactivateCollidables() {
+    for (auto type = std::size_t(ObjectType::Obstacle); type < pools.size(); ++type)
+        for (const Pool& pool : pools[type])
+            for (const auto& clone : pool.clones)
+                if (clone->isActive() && !clone->get<CollidableObject>()->isGate) clone->deactivate();
+}
+
+void InfiniteObjectManager::DisableSpecialObstacles() {
+    for (const Pool& pool : pools[std::size_t(ObjectType::specialObstacle)])
+        for (const auto& clone : pool.clones) clone->deactivate();
+}
+
+void InfiniteObjectManager::SetPowerupFrequency(PowerUpTypes type, int frequency) {
+    const auto found = std::find(powerUpOrder.begin(), powerUpOrder.end(), type);
+    const int index = found == powerUpOrder.end() ? 0 : int(found - powerUpOrder.begin());
+    powerUpsIndices.Initialize(int(powerUps.size()), 1);
+    powerUpsIndices.collection.insert(powerUpsIndices.collection.end(), std::size_t(frequency), index);
+    powerUpsIndices.lastIndex = -1;
+}

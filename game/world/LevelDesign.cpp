@@ -1,0 +1,108 @@
+#include "world/LevelDesign.h"
+
+#include <algorithm>
+
+namespace {
+
+// Any position in a list, but not the one of last time.
+int drawOther(std::size_t count, int& last) {
+    const int size = int(count);
+    int next = randomInt(0, size);
+    if (size > 1 && last >= 0 && last < size) {
+        next = randomInt(0, size - 1);
+        if (next >= last) ++next;
+    }
+    return last = next;
+}
+
+bool isWithin(int index, std::size_t count) { return index >= 0 && index < int(count); }
+
+void tell(const std::string& where, const std::string& what) { logProblem("LevelDesign: " + where + " " + what); }
+
+// Takes out the numbers that name nothing.
+template<class Good> void keep(std::vector<int>& list, const std::string& owner, const std::string& what, Good isGood) {
+    const auto isBad = [&](int index) { return !isGood(index); };
+    if (const auto count = std::erase_if(list, isBad))
+        tell(owner, "names " + std::to_string(count) + " unknown " + what);
+}
+
+// Things and their places are paired lists. What has no place, or doesn't exist, is not laid.
+template<class Good>
+void keepPairs(std::vector<int>& things, std::vector<Vector3>& places, const std::string& owner, Good isGood) {
+    if (things.size() != places.size()) tell(owner, "has things without places, or places without things");
+    things.resize(std::min(things.size(), places.size()));
+    places.resize(things.size());
+    for (int& thing : things) {
+        if (thing == -1 || isGood(thing)) continue;
+        tell(owner, "names the unknown thing " + std::to_string(thing));
+        thing = -1;
+    }
+}
+
+template<class Canvas, class Good> void keepExits(Canvas& canvas, Good isGood) {
+    for (NodeData& node : canvas.nodes) {
+        keep(node.forwardExitNodes, node.name, "nodes ahead", isGood);
+        keep(node.reversedExitNodes, node.name, "nodes to go back to", isGood);
+    }
+    keep(canvas.startNodeIndices, "the graph", "nodes to start at", isGood);
+}
+
+}   // namespace
+
+int NodeData::GetNextNode() {
+    const std::vector<int>& exits = forwardExitNodes.empty() ? reversedExitNodes : forwardExitNodes;
+    if (exits.empty()) {
+        logError("Node " + name + " Is Blocker");
+        return 0;
+    }
+    return exits.size() == 1 ? exits[0] : exits[std::size_t(drawOther(exits.size(), historyIndex))];
+}
+
+int CanvasData::GetStartNode() {
+    return startNodeIndices[std::size_t(drawOther(startNodeIndices.size(), startHistory))];
+}
+
+bool LevelDesign::mend(const Templates& templates) {
+    for (ObstacleGroupData& group : obstacleGroupData)
+        keep(group.obstacles, "group " + std::to_string(group.groupIndex), "obstacles",
+             [&](int index) { return isWithin(index, templates.obstacles); });
+    std::erase_if(obstacleGroupData, [](const ObstacleGroupData& group) { return group.obstacles.empty(); });
+
+    for (PlatformData& layout : platformDatas) {
+        keepPairs(layout.obstacles, layout.obstaclePositions, layout.name,
+                  [&](int index) { return group(index) || isWithin(index, templates.obstacles); });
+        keepPairs(layout.coinGroups, layout.coinGroupPositions, layout.name,
+                  [&](int index) { return isWithin(index, templates.coins); });
+    }
+
+    PlatformCanvasData& canvas = platformCanvasData;
+    for (PlatformGroupNodeData& node : canvas.nodes) mendPieces(node, templates);
+    const auto hasPieces = [&](int index) {
+        return isWithin(index, canvas.nodes.size()) && !canvas.nodes[std::size_t(index)].platforms.empty();
+    };
+    keepExits(canvas, hasPieces);
+    keep(canvas.portalStartNodeIndices, "the graph", "nodes of the portal", hasPieces);
+    keepExits(grodokCanvasData, [&](int index) { return isWithin(index, grodokCanvasData.nodes.size()); });
+
+    return rangedSpawnDatas.size() >= 5 && !canvas.startNodeIndices.empty() && hasPieces(0);
+}
+
+// Each piece of road has its town; a pair of which one is missing is not laid.
+void LevelDesign::mendPieces(PlatformGroupNodeData& node, const Templates& templates) {
+    std::vector<int> platforms, scenes;
+    for (std::size_t i = 0; i < std::min(node.platforms.size(), node.scenes.size()); ++i) {
+        if (!isWithin(node.platforms[i], platformDatas.size()) || !isWithin(node.scenes[i], templates.scenes)) continue;
+        if (!isWithin(platformDatas[std::size_t(node.platforms[i])].platformObject, templates.platforms)) continue;
+        platforms.push_back(node.platforms[i]);
+        scenes.push_back(node.scenes[i]);
+    }
+    if (platforms.size() < node.platforms.size()) tell(node.name, "has pieces that can't be laid");
+    node.platforms = std::move(platforms);
+    node.scenes = std::move(scenes);
+}
+
+const ObstacleGroupData* LevelDesign::group(int index) const {
+    const auto found = std::find_if(obstacleGroupData.begin(), obstacleGroupData.end(),
+                                    [&](const ObstacleGroupData& group) { return group.groupIndex == index; });
+    return found == obstacleGroupData.end() ? nullptr : &*found;
+}

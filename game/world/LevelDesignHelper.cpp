@@ -1,0 +1,62 @@
+#include "world/LevelDesignHelper.h"
+
+#include "world/InfiniteObjectManager.h"
+
+#include <algorithm>
+
+COMPONENT(LevelDesignHelper);
+
+namespace {
+constexpr auto shippedFile = "data/VelmoraGamesData/game_variable_api_files/cdn_files/LevelDesign.txt";
+}
+
+void LevelDesignHelper::onCreate() {
+    instance = this;
+    if (!load(readFile(shippedFile))) logError("The game's own LevelDesign.txt is no track");
+}
+
+bool LevelDesignHelper::load(const std::string& text) {
+    LevelDesign design;
+    if (!fromJson(text, design, "LevelDesign.txt")) return false;
+    const InfiniteObjectManager& manager = *infiniteObjectManager;
+    if (!design.mend({manager.platforms.size(), manager.scenes.size(), manager.obstacles.size(), manager.coins.size()}))
+        return false;
+    levelDesign = std::move(design);
+    return true;
+}
+
+int LevelDesignHelper::nodeOfType(PlatformNodeType type) const {
+    const auto& nodes = levelDesign.platformCanvasData.nodes;
+    const auto found = std::find_if(nodes.begin(), nodes.end(), [&](const PlatformGroupNodeData& node) {
+        return node.nodetype == type && !node.platforms.empty();
+    });
+    return found == nodes.end() ? -1 : int(found - nodes.begin());
+}
+
+int LevelDesignHelper::GetStartNode() { return levelDesign.platformCanvasData.GetStartNode(); }
+
+int LevelDesignHelper::GetNextNode(int activeNode) { return node(activeNode).GetNextNode(); }
+
+int LevelDesignHelper::GetFtueNode() {
+    const int start = GetStartNode(), tutorial = nodeOfType(PlatformNodeType::FTUE);
+    if (tutorial < 0) return start;
+    node(tutorial).forwardExitNodes = {start};
+    return tutorial;
+}
+
+bool LevelDesignHelper::hasPortal() const {
+    return !levelDesign.platformCanvasData.portalStartNodeIndices.empty() &&
+           nodeOfType(PlatformNodeType::PortalExit) >= 0;
+}
+
+int LevelDesignHelper::GetPortalStartNode(int lastActiveIndex) {
+    lastActivePlatformNode = lastActiveIndex;
+    return levelDesign.platformCanvasData.portalStartNodeIndices[0];
+}
+
+// The track goes on as if the boss had never been there.
+int LevelDesignHelper::GetPortalEndNode() {
+    const int exit = nodeOfType(PlatformNodeType::PortalExit);
+    node(exit).forwardExitNodes = {GetNextNode(lastActivePlatformNode)};
+    return exit;
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "world/LevelDesign.h"
+
+class InfiniteObjectManager;
+
+// Loads the level, and knows where the walk through it begins, leaves for the boss and comes back.
+class LevelDesignHelper : public Component {
+public:
+    STATIC(Ref<LevelDesignHelper>, instance);
+
+    FIELD(Ref<InfiniteObjectManager>, infiniteObjectManager);
+
+    LevelDesign levelDesign;
+
+    void onCreate() override;
+    bool load(const std::string& text);   // false: that is no level, and the old one stays
+
+    PlatformGroupNodeData& node(int index) { return levelDesign.platformCanvasData.nodes[std::size_t(index)]; }
+    int GetStartNode();
+    int GetNextNode(int activeNode);
+    int GetFtueNode();        // of the first ride ever
+    bool hasPortal() const;   // a way to the boss, and back
+    int GetPortalStartNode(int lastActiveIndex);
+    int GetPortalEndNode();
+
+private:
+    int nodeOfType(PlatformNodeType type) const;   // -1: none
+
+    int lastActivePlatformNode = 0;   // left for the boss
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "world/InfiniteObject.h"
+
+// The town beside a piece of road. Festivals decorate it.
+class SceneObject : public InfiniteObject {
+public:
+    using Decorations = std::vector<Ref<Object>>;
+    FIELD(Decorations, flags);
+    FIELD(Decorations, birthdayDecorations);
+    FIELD(Decorations, janmashtamiDecorations);
+    FIELD(Decorations, holiDecorations);
+    FIELD(Decorations, ganeshaDecorations);
+
+    void onCreate() override;
+    void onEnable() override;
+};
