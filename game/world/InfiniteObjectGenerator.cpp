@@ -67,6 +67,7 @@ void InfiniteObjectGenerator::takeOver(const Object& list, TrackChain& chain) {
         const Ref<InfiniteObject> next = piece->get<InfiniteObject>();
         next->destroyOnDeactivation = true;
         piece->setParent(object);
+        next->activate();
         chain.add({next, next});
     }
 }

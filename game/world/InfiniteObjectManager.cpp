@@ -13,7 +13,7 @@ constexpr std::array parentNames = {"Platforms", "Scenes",       "Obstacles",   
                                     "Letters",   "Collectibles", "FestivalItems", "SpecialObstacles"};
 constexpr std::array powerUpOrder = {PowerUpTypes::CoinMagnet,    PowerUpTypes::DoubleCoin, PowerUpTypes::SpeedIncrease,
                                      PowerUpTypes::Invincibility, PowerUpTypes::JetPack,    PowerUpTypes::Sleigh};
-constexpr int coinPurse = 0, rewardBox = 1;   // collectibles
+constexpr int token = 0, rewardBox = 1;   // collectibles
 
 }   // namespace
 
@@ -51,10 +51,10 @@ Ref<InfiniteObject> InfiniteObjectManager::objectFromPool(int localIndex, Object
     return found;
 }
 
-// Who carries two unopened reward boxes finds purses instead.
+// Who carries two unopened reward boxes finds tokens instead.
 int InfiniteObjectManager::templateToCopy(int localIndex, ObjectType type) {
     if (type != ObjectType::Collectible || localIndex != rewardBox) return localIndex;
-    if (DataManager::instance->GetNumOfMysteryBoxCollected() >= 2 && mysterybox_SpawnCount >= 2) return coinPurse;
+    if (DataManager::instance->GetNumOfMysteryBoxCollected() >= 2 && mysterybox_SpawnCount >= 2) return token;
     ++mysterybox_SpawnCount;
     return rewardBox;
 }

@@ -1,5 +1,7 @@
 #include "world/SceneObject.h"
 
+#include "run/GameManager.h"
+
 COMPONENT(SceneObject);
 
 void SceneObject::onCreate() {
@@ -7,8 +9,15 @@ void SceneObject::onCreate() {
     objectType = ObjectType::Scene;
 }
 
-void SceneObject::onEnable() {
-    for (Decorations* group :
-         {&flags, &birthdayDecorations, &janmashtamiDecorations, &holiDecorations, &ganeshaDecorations})
-        for (const auto& decoration : *group) decoration->setActive(false);
+void SceneObject::activate() {
+    InfiniteObject::activate();
+    const auto show = [](const Decorations& decorations, std::initializer_list<Festival> days) {
+        const bool isDay = std::find(days.begin(), days.end(), GameManager::instance->activeFestival) != days.end();
+        for (const auto& decoration : decorations) decoration->setActive(isDay);
+    };
+    show(flags, {Festival::IndependenceDay, Festival::RepublicDay});
+    show(birthdayDecorations, {Festival::IndependenceDay});
+    show(janmashtamiDecorations, {Festival::Janmasthami});
+    show(holiDecorations, {Festival::Holi});
+    show(ganeshaDecorations, {Festival::Ganesha});
 }

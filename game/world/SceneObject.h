@@ -2,7 +2,7 @@
 
 #include "world/InfiniteObject.h"
 
-// The town beside a piece of road. Festivals decorate it.
+// The town beside a piece of road. On a festival's days it is decorated.
 class SceneObject : public InfiniteObject {
 public:
     using Decorations = std::vector<Ref<Object>>;
@@ -13,5 +13,5 @@ public:
     FIELD(Decorations, ganeshaDecorations);
 
     void onCreate() override;
-    void onEnable() override;
+    void activate() override;
 };
