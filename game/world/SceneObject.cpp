@@ -2,6 +2,8 @@
 
 #include "run/GameManager.h"
 
+#include <algorithm>
+
 COMPONENT(SceneObject);
 
 void SceneObject::onCreate() {
