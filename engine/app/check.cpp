@@ -1,5 +1,6 @@
 // Loads all that the game's files hold and names each fault. Nothing of it comes to life.
 #include "app/program.h"
+#include "core/json.h"
 #include "stage/animation.h"
 #include "stage/model.h"
 #include "widgets/controls.h"
@@ -41,7 +42,11 @@ int Program::check() {
         if (isScene) {
             std::ifstream in(file.path());
             const std::string text(std::istreambuf_iterator<char>(in), {});
-            world_->addTemplate(name, "{\"children\": " + text + "}");
+            Json objects;
+            if (!parseJson(text, file.path().string(), objects)) continue;
+            std::erase_if(objects.get_ref<Json::array_t&>(),
+                          [](const Json& one) { return one.is_string(); });   // files
+            world_->addTemplate(name, Json{{"children", objects}}.dump());
         }
         if (const Object* object = world_->templateNamed(name)) checkParts(*object, assets, *interface_);
         ++count;

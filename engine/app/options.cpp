@@ -21,7 +21,9 @@ const std::vector<Option> engineOptions = {
     {"offline", "", "the game believes that there is no network"},
     {"online", "", "the game believes that there is one"},
     {"profile", "", "what a frame costs, at the end"},
-    {"show", "KIND NAME", "one thing alone: model marvek, clip marvek:Run, effect Dust, sound Crash, layout Pause"},
+    {"show", "KIND NAME",
+     "one thing alone: model marvek, clip marvek:Run, thing obstacles/truck, effect effects/Dust, sound Crash, layout "
+     "Pause"},
     {"check", "", "loads all that the files hold and names each fault"},
     {"files", "FOLDER", "where scenes/ lies"},
     {"assets", "FOLDER", "where models/, sounds/ and pictures/ lie"},
