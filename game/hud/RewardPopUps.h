@@ -8,4 +8,11 @@ class WelcomeBackPopUp : public PopUpBase {};
 class PopUpMysteryBoxTimer : public PopUpBase {};    // when the next reward box is free
 class MysteryBoxRewardPanel : public PopUpBase {};   // what a reward box may hold
 class FreeFaceBookRewardy : public PopUpBase {};
-class CharacterTokenNotification : public PopUpBase {};   // a token of a rider was found
+
+enum class CharacterType;
+
+// A token of a rider was found.
+class CharacterTokenNotification : public PopUpBase {
+public:
+    STATIC(CharacterType, CollectedCharToken) = CharacterType{};
+};

@@ -22,6 +22,9 @@ struct Mission : Referable {
     FIELD(int, CurrentProgress);
 
     bool IsCompleted() const { return settings().getText("MissioneId_" + id, "0") != "0"; }
-    void MarkCompleteStatus(bool completed) { settings().set("MissioneId_" + id, completed ? "1" : "0"); }
+    void MarkCompleteStatus(bool completed) {
+        settings().set("MissioneId_" + id, completed ? "1" : "0");
+        if (!completed) settings().set("MissionStars_" + id, 0);   // it will bring its stars anew
+    }
     float Progress() const { return IsCompleted() ? 1 : float(CurrentProgress) / float(missionGoal); }
 };

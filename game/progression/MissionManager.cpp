@@ -10,3 +10,11 @@ void MissionManager::gameOver() {
     ++DataManager::instance->playCount;
     ++DataManager::instance->PlayCountForMission;
 }
+
+void MissionManager::collectStars() {
+    for (const auto& mission : activeMissions) {
+        if (!mission || !mission->IsCompleted() || settings().getInt("MissionStars_" + mission->id)) continue;
+        settings().set("MissionStars_" + mission->id, 1);
+        DataManager::instance->UpdateStarCount(int(mission->difficulty) + 1);
+    }
+}

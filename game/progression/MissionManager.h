@@ -12,6 +12,7 @@ public:
     STATIC(bool, LoadMissionCompletePanel) = false;   // a set was finished: the run's end shows it
 
     std::array<Ref<Mission>, 3> activeMissions;   // none until there is a catalogue
+    int maxLevel = 50;
     float scoreMultiplier = 1;
     bool bAnyMissionCompletedInThisRun = false;
 
@@ -20,6 +21,7 @@ public:
     bool DoesActiveMissionContainPowerUp(int) const { return false; }
     bool DoesActiveMissionsContainAnyPowerUp() const { return false; }
     bool IsLevelUp() const;       // three missions are done since the last one
+    void collectStars();          // of completed missions, of each one once
     void ResetExactlyGoals() {}   // before a run
     void gameOver();              // at the final end of one
 };

@@ -187,6 +187,7 @@ public:
           SetActiveDailyChallengeWord_Ar)
     Saved<std::string> dailyLetters{"_ActiveDailyChallengePickedUpWord"};
     std::string GetActiveDailyChallengePickedUpWord() const { return dailyLetters; }
+    bool isOneLetterMissing() const { return dailyWord.get().size() == dailyLetters.get().size() + 1; }
     void SetActiveDailyChallengePickedUpWord(const std::string& word);   // as long as the word: the day is done
     SAVED(Saved<std::string>, dailyDate, "_ActiveDailyChallengeDate", "", GetActiveDailyChallengeDate,
           SetActiveDailyChallengeDate)

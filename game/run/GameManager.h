@@ -17,6 +17,7 @@ class ObstacleObject;
 class PlayerController;
 class PowerUpManager;
 
+enum class InsufficientType { Tokens, Coins };
 enum class GameOverType { Wall, JumpObstacle, DuckObstacle, Pit, Quit };
 
 // Leads a run, and is the hub that the rest of the game reads. Its rules stand in one source file per theme.
@@ -167,6 +168,15 @@ public:
     void PlayPanjaFightSequence();
     Task AddBossFightReward();
     void TriggerBossFightHit();
+
+    // --- What screens leave for each other ---
+
+    STATIC(bool, GachaLock) = true;   // the next free reward box is not ready yet
+    int MissionSkipBasePrice = 1500;
+    int MissionSkipDifference = 100;   // more for each later set
+    InsufficientType eInsufficientType = InsufficientType::Coins;
+    int iInsufficientBy = 0;
+    bool bIsReviving = false;
 
     // --- The daily word ---
 

@@ -1,27 +1,183 @@
 #include "ui/AudioManager.h"
 
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "world/InfiniteObjectGenerator.h"
+
 COMPONENT(AudioManager);
 
-void AudioManager::playSoundEffect(SoundEffects) {}
-void AudioManager::PlaySoundEffectWithDelay(SoundEffects, float) {}
-void AudioManager::playloopableSoundEffects(bool, SoundEffects) {}
-void AudioManager::playBackgroundMusic(bool, const Sound&, float) {}
-void AudioManager::FadeLoopAbleMusic(float) {}
-void AudioManager::StopMusicFade() {}
-void AudioManager::StartFadeIn(SoundSource*, float, float) {}
-void AudioManager::StartFadeOut(SoundSource*, float, float) {}
-void AudioManager::PauseMusic() {}
-void AudioManager::PlayTriggerZoneAudio(bool, const Sound&, bool, float) {}
-void AudioManager::MuteTriggerZone(bool) {}
-void AudioManager::StartAutoDisable() {}
-void AudioManager::ResetTriggerZone() {}
-void AudioManager::soundEffectsSwitched() {}
-void AudioManager::onCreate() { instance = this; }
-void AudioManager::onAppPause(bool) {}
-Ref<SoundSource> AudioManager::playerFor(SoundEffects) const { return {}; }
-void AudioManager::closeVoiceGate() {}
-Task AudioManager::playLater(SoundEffects, float) { co_return; }
-Task AudioManager::fadeTo(Ref<SoundSource>, float, float) { co_return; }
-Task AudioManager::fadeToRunMusic(float) { co_return; }
-Task AudioManager::endZoneAfterItsLength() { co_return; }
-std::vector<Ref<SoundSource>> AudioManager::players() const { return {}; }
+void AudioManager::onCreate() {
+    instance = this;
+    const auto sources = object->getAllInChildren<SoundSource>();
+    backgroundAudio = sources.at(0);
+    for (std::size_t i = 0; i < soundEffectsAudio.size(); ++i) soundEffectsAudio[i] = sources.at(1 + i);
+    soundEffectsLoopAudio = sources.at(5);
+    triggerZoneAudio = sources.at(6);
+
+    for (const auto& [name, clips] : effects) {
+        int effect = 0;
+        if (enumNames<SoundEffects>().find(name, effect))
+            clipsOf[std::size_t(effect)] = clips;
+        else
+            logError("There is no sound effect " + name);
+    }
+}
+
+// --- Effects ---
+
+// An effect without clips of its own repeats what its player sounded last.
+void AudioManager::playSoundEffect(SoundEffects soundEffect) {
+    if (!DataManager::instance->getSFXState()) return;
+    const auto player = playerFor(soundEffect);
+    if (!player) return;
+    if (const Clips& clips = clipsOf[std::size_t(soundEffect)]; !clips.empty()) {
+        const bool alwaysFirst = soundEffect == SoundEffects::GrodokAttackSfx;
+        player->sound = clips[alwaysFirst ? 0 : std::size_t(randomInt(0, int(clips.size())))];
+    }
+    player->pitch = soundEffect == SoundEffects::NanCollected ? pitchCoin
+                    : soundEffect == SoundEffects::Jump_Sound ? randomFloat(0.85f, 1)
+                                                              : 1;
+    player->play();
+    if (soundEffect == SoundEffects::Orrin_Laugh || soundEffect == SoundEffects::Vesko_Laugh ||
+        soundEffect == SoundEffects::Grodok_Taunt)
+        closeVoiceGate();
+}
+
+// A free one; else whatever is no coin takes the place of the coin that has sounded longest.
+Ref<SoundSource> AudioManager::playerFor(SoundEffects soundEffect) const {
+    for (const auto& player : soundEffectsAudio)
+        if (!player->isPlaying()) return player;
+    if (soundEffect == SoundEffects::NanCollected) return nullptr;
+    const Clips& coin = clipsOf[std::size_t(SoundEffects::NanCollected)];
+    Ref<SoundSource> oldest;
+    for (const auto& player : soundEffectsAudio)
+        if (player->sound == coin.front() && (!oldest || player->time() > oldest->time())) oldest = player;
+    return oldest;
+}
+
+void AudioManager::closeVoiceGate() {
+    if (!playSound) return;
+    playSound = false;
+    callLater(6, [] { playSound = true; });
+}
+
+void AudioManager::PlaySoundEffectWithDelay(SoundEffects soundEffect, float time) {
+    callLater(time, [this, soundEffect] { playSoundEffect(soundEffect); });
+}
+
+// It can always be ended, also when the player has just switched the effects off.
+void AudioManager::playloopableSoundEffects(bool play, SoundEffects soundEffect) {
+    if (!play) return soundEffectsLoopAudio->stop();
+    if (!DataManager::instance->getSFXState()) return;
+    if (soundEffect == SoundEffects::Rocket_Expulsion) soundEffectsLoopAudio->sound = Rocket_Expulsion;
+    soundEffectsLoopAudio->play();
+}
+
+void AudioManager::PauseMusic() {
+    for (const auto& player : soundEffectsAudio) player->stop();
+}
+
+// --- Music ---
+
+// During a run, a paused track already changes to the one that is to follow.
+void AudioManager::playBackgroundMusic(bool play, const Sound& clip, float) {
+    if (!play) backgroundAudio->pause();
+    if (clip && clip == playingClip && backgroundAudio->isPlaying()) return;
+    if (clip && (play || GameManager::instance->gameActive)) backgroundAudio->sound = clip;
+    if (play) backgroundAudio->play();
+    if (clip) playingClip = clip;
+}
+
+void AudioManager::FadeLoopAbleMusic(float fade) {
+    StopMusicFade();
+    startTask(fadeToRunMusic(fade));
+}
+
+void AudioManager::StopMusicFade() {
+    stopTask("fadeToRunMusic");
+    endMusicFade();
+}
+
+// The music gets back the volume that the fade has taken.
+void AudioManager::endMusicFade() {
+    if (std::exchange(fading, false)) backgroundAudio->volume = volumeBeforeFade;
+}
+
+Task AudioManager::fadeToRunMusic(float fade) {
+    if (fade <= 0 || !DataManager::instance->getMusicState()) co_return;
+    fading = true;
+    volumeBeforeFade = backgroundAudio->volume;
+    co_await fadeTo(backgroundAudio, 0, fade);
+    backgroundAudio->stop();
+    endMusicFade();
+    playBackgroundMusic(true, backgroundMusic_InGame, 0.3f);
+}
+
+void AudioManager::StartFadeIn(SoundSource* source, float targetVolume, float fade) {
+    stopTask(fadeIn);
+    if (source->volume < targetVolume) fadeIn = startTask(fadeTo(source, targetVolume, fade));
+}
+
+void AudioManager::StartFadeOut(SoundSource* source, float targetVolume, float fade) {
+    stopTask(fadeOut);
+    if (source->volume > targetVolume) fadeOut = startTask(fadeTo(source, targetVolume, fade));
+}
+
+// Holds still while the run is paused; ends with the sound.
+Task AudioManager::fadeTo(Ref<SoundSource> source, float targetVolume, float fade) {
+    if (fade <= 0 || !DataManager::instance->getMusicState()) co_return;
+    const float speed = (targetVolume - source->volume) / fade;
+    while (source->isPlaying() && (targetVolume - source->volume) * speed > 0) {
+        if (!GameManager::instance->gamePaused) source->volume = source->volume + speed * frameTime();
+        co_await nextFrame();
+    }
+}
+
+// --- The drums of a festival ---
+
+void AudioManager::PlayTriggerZoneAudio(bool play, const Sound& clip, bool pauseIt, float volume) {
+    if (play) {
+        if (clip) triggerZoneAudio->sound = clip;
+        triggerZoneAudio->play();
+        triggerZoneAudio->volume = volume;
+    } else if (triggerZoneAudio->isPlaying()) {
+        pauseIt ? triggerZoneAudio->pause() : triggerZoneAudio->stop();
+    }
+}
+
+void AudioManager::MuteTriggerZone(bool toggle) { triggerZoneAudio->mute = toggle; }
+
+void AudioManager::StartAutoDisable() {
+    stopTask("endZoneAfterItsLength");
+    startTask(endZoneAfterItsLength());
+}
+
+Task AudioManager::endZoneAfterItsLength() {
+    const float end = InfiniteObjectGenerator::instance->CurrentMovingDistance + zoneLength;
+    while (InfiniteObjectGenerator::instance->CurrentMovingDistance < end) co_await nextFrame();
+    endZone();
+}
+
+void AudioManager::endZone() {
+    triggerZoneActive = false;
+    StartFadeIn(backgroundAudio, musicVolume, 1);
+    StartFadeOut(triggerZoneAudio, 0, 1);
+}
+
+void AudioManager::ResetTriggerZone() {
+    stopTask("endZoneAfterItsLength");
+    endZone();
+    triggerZoneAudio->pause();
+}
+
+// --- Another app is in front ---
+
+void AudioManager::onAppPause(bool paused) {
+    if (!paused) {
+        for (const auto& source : pausedByApp) source->resume();
+        return;
+    }
+    pausedByApp.clear();
+    for (SoundSource* source : object->getAllInChildren<SoundSource>())
+        if (source->isPlaying()) pausedByApp.push_back(source), source->pause();
+}

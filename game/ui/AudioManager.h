@@ -102,7 +102,6 @@ public:
     FIELD(Sound, ganeshaDrum2);
     FIELD(Sound, Rocket_Expulsion);
     FIELD(EffectClips, effects);   // by the names of SoundEffects; one of several is picked
-    FIELD(float, soundEffectsVolume) = 1;
     FIELD(float, musicVolume) = 0.3f;
     FIELD(float, zoneLength) = 70;   // metres that the festival drums are heard after the last trigger
 
@@ -133,22 +132,21 @@ public:
     void StartAutoDisable();   // the drums end so many metres from here
     void ResetTriggerZone();
 
-    void soundEffectsSwitched();   // the player has changed the setting
-
     void onCreate() override;
     void onAppPause(bool paused) override;
 
 private:
     Ref<SoundSource> playerFor(SoundEffects soundEffect) const;
     void closeVoiceGate();
-    Task playLater(SoundEffects soundEffect, float time);
     Task fadeTo(Ref<SoundSource> source, float targetVolume, float fade);
     Task fadeToRunMusic(float fade);
+    void endMusicFade();
     Task endZoneAfterItsLength();
-    std::vector<Ref<SoundSource>> players() const;
+    void endZone();
 
-    Sound _playingClip;
-    std::vector<Clips> clips;   // by the number of the effect
+    std::array<Clips, std::size_t(SoundEffects::ObstacleCollisionWater) + 1> clipsOf;
+    Sound playingClip;   // asked for last
+    float volumeBeforeFade = 0;
+    TaskRef fadeIn, fadeOut;
     std::vector<Ref<SoundSource>> pausedByApp;
-    TaskRef fadeIn, fadeOut, voiceGate;
 };

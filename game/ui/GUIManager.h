@@ -1,6 +1,7 @@
 #pragma once
 
 #include "run/PowerUpTypes.h"
+#include "sound/sound.h"
 #include "widgets/widgets.h"
 
 class CharacterTokenNotification;
@@ -80,8 +81,8 @@ public:
 
     // --- Start: GUIManager.cpp ---
 
-    FIELD(Ref<Component>, listener);   // the ear on the main camera; hears nothing before the menu is there
-    FIELD(Ref<Object>, UICamera);      // hiding it hides all screens
+    FIELD(Ref<Listener>, listener);   // the ear on the main camera; hears nothing before the menu is there
+    FIELD(Ref<Object>, UICamera);     // hiding it hides all screens
     FIELD(int, distanceforlap) = 6000;
 
     Ref<GameManager> gameManager;
@@ -109,7 +110,7 @@ public:
     bool isPromotionalFromStore = false;
 
     void showGUI(GUIState state);
-    void activateObject(Object* target, bool activate);   // with all below it
+    void activateObject(Object* target, bool activate);   // with all below it; the menu then is the state
     void ShowMissionsPanel();
     void showUpgradesScreen();
     void ShowMysteryBoxPanel();
@@ -283,7 +284,6 @@ public:
     void setInGameCoinCount(int coins);
     void setInGameCurrencyCount(int currency);
     void ShowStartupPowerUp();
-    Task ShowInGameRightpanel();
     void DisableInGameRightPanelItems();
     void DisableSingleUseItems();
     void waitforDailyChallengeCompletePanel();
@@ -305,4 +305,36 @@ private:
     Task LoadUI();
     Task PlayInitialCameraSequence();
     Task StartGame();
+
+    void show(Object* panel) { activateObject(panel, true); }
+    void hide(Object* panel) { activateObject(panel, false); }
+    static void showOnly(Object* panel);   // what was hidden below it stays hidden
+    static void hideOnly(Object* panel);
+    void hideStartButtons();
+
+    void toMainMenu();
+    void toInGame();
+    void toEndGame();
+    void toStore();
+    void toStats();
+    void toPause();
+    void toMissions();
+    void toSettings();
+    void toMissionComplete();
+    void toLevelUp();
+    void toLevelNext();
+    void toUpgrade();
+    void toSpecialPowerUp();
+    void toFreeSpin();
+    void bookRun();
+    void fillMissionRows(std::vector<AciveMissionDetails>& rows);
+    void leaveForReward();
+    void fillMissionRow(CompletedMissionDetails& row, Mission& mission);
+
+    template<class T> Task closeLater(double time);
+    Task ShowInGameRightpanel();
+    void offer(Object* button, Label* label, int count);
+    Task dailyWordComplete();
+
+    bool runBooked = true;   // its distance is in the totals already
 };

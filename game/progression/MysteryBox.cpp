@@ -1,0 +1,4 @@
+#include "progression/MysteryBox.h"
+
+COMPONENT(MysteryBox);
+COMPONENT(MysteryBoxTimer);

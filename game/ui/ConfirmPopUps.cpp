@@ -1,0 +1,45 @@
+#include "ui/ConfirmPopUps.h"
+
+#include "hud/InGameRightPanel.h"
+#include "hud/TopLeftPanel.h"
+#include "progression/MissionManager.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/Globals.h"
+#include "run/PlayerController.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+
+COMPONENT(QuitGamePopUp);
+COMPONENT(MainMenuPopUp);
+COMPONENT(RateUsPanel);
+
+void QuitGamePopUp::OnButton_Yes() {
+    if (std::exchange(GameManager::instance->killInitiated, true)) return;
+    ClosePopup();
+    app().onQuit();
+}
+
+void MainMenuPopUp::SetProgressionLostText() { Description->text = Globals::GetText("PROGRESS_LOST"); }
+
+void MainMenuPopUp::OnButton_Yes() {
+    GameManager::instance->backToMainMenu(true);
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
+    InGameRightPanel::instance->ForceDisableHoverBoard();
+    PlayerController::instance->ResetParticles();
+    TopLeftPanel::skipFTUEOnce = true;
+    if (DataManager::instance->isOneLetterMissing()) settings().set("WordHuntCtaClicked", 0);
+    ClosePopup();
+}
+
+void RateUsPanel::OnButton_Yes() {
+    DataManager::instance->SetRatePanelStatus(true);
+    app().onOpenAddress(storePage);
+    OnButton_Never();
+}
+
+void RateUsPanel::OnButton_Never() {
+    ClosePopup();
+    const bool levelUp = MissionManager::instance->IsLevelUp();
+    GUIManager::instance->showGUI(levelUp ? GUIState::LevelUp : GUIState::EndGame);
+}

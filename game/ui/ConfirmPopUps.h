@@ -1,0 +1,28 @@
+// Popups that ask before something ends.
+#pragma once
+
+#include "hud/PopupManager.h"
+#include "widgets/widgets.h"
+
+class QuitGamePopUp : public PopUpBase {
+public:
+    MESSAGE(OnButton_Yes)();
+    MESSAGE(OnButton_No)() { ClosePopup(); }
+};
+
+// Leaves the run for the menu.
+class MainMenuPopUp : public PopUpBase {
+public:
+    FIELD(Ref<Label>, Description);
+    void SetProgressionLostText();
+    MESSAGE(OnButton_Yes)();
+    MESSAGE(OnButton_No)() { ClosePopup(); }
+};
+
+class RateUsPanel : public PopUpBase {
+public:
+    FIELD(std::string, storePage);
+    MESSAGE(OnButton_Yes)();
+    MESSAGE(OnButton_Later)() { ClosePopup(); }
+    MESSAGE(OnButton_Never)();
+};

@@ -1,0 +1,98 @@
+#include "ui/MainMenuPanel.h"
+
+#include "ads/AdMonetizationVariables.h"
+#include "hud/MissionCompletePanel.h"
+#include "hud/PopupManager.h"
+#include "progression/MissionManager.h"
+#include "progression/MysteryBox.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+#include "ui/StorePanel.h"
+
+COMPONENT(MainMenuPanel);
+
+namespace {
+
+GUIManager& gui() { return *GUIManager::instance; }
+
+}   // namespace
+
+void MainMenuPanel::onCreate() {
+    instance = this;
+    settings().set("FreshLaunch", 0);
+    settings().set("WordHuntCtaClicked", DataManager::instance->isOneLetterMissing() ? 0 : 1);
+}
+
+void MainMenuPanel::onEnable() {
+    MysteryBoxTimer::m_mysteryboxSource = MysteryBoxTimer::MysteryBoxSource::NONE;
+    showForFirstRide(DataManager::instance->getTutorialState());
+    showBadges();
+}
+
+// A newcomer sees how to ride, and nothing else.
+void MainMenuPanel::showForFirstRide(bool firstRide) {
+    for (const Object* group : object->children())
+        for (Object* part : group->children()) part->setActive(!firstRide);
+    Play->setActive(true);
+    SettingsButton->setActive(true);
+    LOGO->setActive(true);
+    FTUE_text->setActive(firstRide);
+}
+
+void MainMenuPanel::showBadges() {
+    const int unseen = DataManager::instance->m_unseenRewards;
+    unseenRewards->setActive(unseen > 0);
+    unseenRewards->getInChildren<Label>(Hidden::Include)->text = std::to_string(unseen);
+    CTASpinWheel->setActive(false);   // the wheel can't be turned yet
+    CTAMissions->setActive(settings().getInt("FreshLaunch") == 0 && DataManager::instance->GetProgressionLevel() < 49);
+    CTAWordHunt->setActive(settings().getInt("WordHuntCtaClicked") == 0);
+    CTAMeSection->setActive(settings().getInt("FreeSkinCtaClicked") == 0);
+}
+
+void MainMenuPanel::startRunFromMenu() {
+    if (PopupManager::GetInstance()->PopupActive()) return;
+    MissionManager::instance->ResetExactlyGoals();
+    GameManager& game = *GameManager::instance;
+    game.PlayGame();
+    game.bossFightCount = 0;
+    game.Revive_Used = 0;
+    if (gui().mainMenuPanel->isActive()) gui().ToggleMainMenuPanel(false);
+}
+
+void MainMenuPanel::OnButton_Store() {
+    GUIManager::bStoreFromEndGameScreen = false;
+    StorePanel::_estore = StorePanel::eStore::NONE;
+    gui().showGUI(GUIState::Store);
+    gui().CallBack_Object = gui().mainMenuPanel;
+}
+
+void MainMenuPanel::OnButton_Settings() { gui().showGUI(GUIState::Settings); }
+
+void MainMenuPanel::OnButton_Missions() {
+    MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
+    gui().showGUI(GUIState::MissionComplete);
+}
+
+void MainMenuPanel::OnButton_DailyChallenge() {
+    if (!app().online) return gui().message("No_Network_Connection");
+    gui().showGUI(GUIState::DailyChallenge);
+}
+
+void MainMenuPanel::OnButton_FreeCoins() { gui().message(app().online ? "NoVideoAvail" : "No_Network_Connection"); }
+
+void MainMenuPanel::OnButton_FreeSpin() {
+    gui().formerState = gui().guiState;
+    AudioManager::instance->playSoundEffect(SoundEffects::SpinWheelModeTransitionSound);
+    gui().showGUI(GUIState::FreeSpin);
+}
+
+void MainMenuPanel::OnButton_MysteryBox(Ref<Object> box) { gui().ShowMysteryBox(box->get<MysteryBoxTimer>()); }
+void MainMenuPanel::OnButton_Leaderboard() { gui().ShowLeaderboards(); }
+void MainMenuPanel::OnButton_Character() { gui().showGUI(GUIState::CharacterSelection); }
+
+void MainMenuPanel::OnButton_Me() {
+    settings().set("FreeSkinCtaClicked", 1);
+    gui().showGUI(GUIState::SpecialPowerUp);
+}

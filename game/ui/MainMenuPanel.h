@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine.h"
+#include "widgets/widgets.h"
+
+// The menu beside Marvek's house.
+class MainMenuPanel : public Component {
+public:
+    STATIC(Ref<MainMenuPanel>, instance);
+
+    FIELD(Ref<Object>, Play);
+    FIELD(Ref<Object>, SettingsButton);
+    FIELD(Ref<Object>, LOGO);
+    FIELD(Ref<Object>, FTUE_text);   // greets a player who has never ridden
+    FIELD(Ref<Object>, FreeCoins);
+    FIELD(Ref<Object>, MystryBox);
+    FIELD(Ref<Object>, unseenRewards);   // a badge
+    FIELD(Ref<Object>, CTASpinWheel);    // badges, too
+    FIELD(Ref<Object>, CTAMissions);
+    FIELD(Ref<Object>, CTAWordHunt);
+    FIELD(Ref<Object>, CTAMeSection);
+
+    void onCreate() override;
+    void onEnable() override;
+
+    static void startRunFromMenu();   // unless a popup wants to be read first
+
+    MESSAGE(OnButton_Play)() { startRunFromMenu(); }
+    MESSAGE(OnButton_Store)();
+    MESSAGE(OnButton_Settings)();
+    MESSAGE(OnButton_Missions)();
+    MESSAGE(OnButton_DailyChallenge)();
+    MESSAGE(OnButton_FreeCoins)();
+    MESSAGE(OnButton_FreeSpin)();
+    MESSAGE(OnButton_MysteryBox)(Ref<Object> box);
+    MESSAGE(OnButton_Leaderboard)();
+    MESSAGE(OnButton_Character)();
+    MESSAGE(OnButton_Me)();
+
+private:
+    void showForFirstRide(bool firstRide);
+    void showBadges();
+};

@@ -1,0 +1,51 @@
+#include "ui/SettingsEventReceiver.h"
+
+#include "hud/PopupManager.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/PowerUpManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+
+COMPONENT(SettingsEventReceiver);
+
+void SettingsEventReceiver::onEnable() {
+    socialButtons->setActive(!GameManager::instance->shouldPlayerRun);
+    musicToggleButton->on = DataManager::instance->getMusicState();
+    sfxToggleButton->on = DataManager::instance->getSFXState();
+}
+
+void SettingsEventReceiver::SetMusicSelection(bool on) {
+    DataManager::instance->setMusicState(on);
+    AudioManager& audio = *AudioManager::instance;
+    const bool flies = PowerUpManager::instance->activePowerUp == PowerUpTypes::Matki || audio.fading;
+    audio.playBackgroundMusic(on, flies ? audio.tobrinFlightMode : audio.backgroundMusic_Menu, audio.musicVolume);
+    if (!flies && (audio.triggerZoneActive || GameManager::instance->isBossFightActive))
+        audio.PlayTriggerZoneAudio(on, {}, true, 0.65f);
+    audio.playSoundEffect(SoundEffects::ButtonPress);
+}
+
+// The click is heard as long as the effects were on.
+void SettingsEventReceiver::SetSFXSelection(bool on) {
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);
+    DataManager::instance->setSFXState(on);
+    if (!on) AudioManager::instance->playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
+}
+
+void SettingsEventReceiver::OnButton_Login() {
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);
+    GUIManager::instance->showFacebookLoginScreen();
+}
+
+void SettingsEventReceiver::OnButton_Stats() { GUIManager::instance->ShowProfile(); }
+void SettingsEventReceiver::OnButton_GPGS() { GUIManager::instance->OpenGPGSPanel(); }
+void SettingsEventReceiver::OnTab_About() { GUIManager::instance->showAboutPanel(); }
+
+void SettingsEventReceiver::OnButton_Close() {
+    if (PopupManager::GetInstance()->PopupActive()) return;
+    GUIManager& gui = *GUIManager::instance;
+    gui.hideSettings();
+    if (!GameManager::instance->gameActive) return gui.showGUI(GUIState::MainMenu);
+    GameManager::instance->pauseGame(true, true, false);
+    gui.TogglePauseMenu(true);
+}

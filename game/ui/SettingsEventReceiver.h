@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine.h"
+#include "widgets/widgets.h"
+
+// The settings, from the menu or from a paused run.
+class SettingsEventReceiver : public Component {
+public:
+    FIELD(Ref<Toggle>, musicToggleButton);
+    FIELD(Ref<Toggle>, sfxToggleButton);
+    FIELD(Ref<Object>, socialButtons);   // only outside a run
+
+    void onEnable() override;
+
+    MESSAGE(SetMusicSelection)(bool on);
+    MESSAGE(SetSFXSelection)(bool on);
+    MESSAGE(OnButton_Login)();
+    MESSAGE(OnButton_Stats)();
+    MESSAGE(OnButton_GPGS)();
+    MESSAGE(OnTab_About)();
+    MESSAGE(OnButton_Close)();
+};
