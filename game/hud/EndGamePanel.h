@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine.h"
 #include "widgets/widgets.h"
 
 using namespace engine;
@@ -11,23 +10,27 @@ public:
     STATIC(Ref<EndGamePanel>, instance);
     STATIC(int, FreeCoinCount) = 0;   // doubled rewards on this visit
 
+    FIELD(std::vector<Ref<Object>>, results);   // numbers of the run that count up
     FIELD(Ref<Object>, DoubleCoin);
     FIELD(Ref<Object>, InviteFriends_btn);
-    FIELD(Ref<Object>, FBLogin_Btn);
-    FIELD(Ref<Object>, BannerPanel);   // a reward for a video
-    FIELD(Ref<Object>, TokenSprite);
-    FIELD(Ref<Object>, CoinSprite);
     FIELD(Ref<Label>, CurrentCoins);
     FIELD(Ref<Label>, CurrentPremiumCoins);
+
+    // Before the player has logged in to the social network: his own results.
+    FIELD(Ref<Object>, _PlayerDataObject);
+    FIELD(Ref<Label>, Player_HighScore);
     FIELD(Ref<Label>, multiplierLabel);
-    FIELD(Ref<Object>, loadingImage);
-    FIELD(Ref<Label>, CoinsCurrentCoins);   // what logging in to the social network brings
-    FIELD(Ref<Label>, Revive_btn_CurrentPremiumCoins);
-    FIELD(Ref<Label>, ScoreBooster_freeTokensLabel);
+    FIELD(Ref<Object>, BannerPanel);   // a reward for a video
+    FIELD(Ref<Sprite>, BannerSprite);
+    FIELD(Ref<Label>, BannerAmount);
+
+    // And then those of his friends.
     FIELD(Ref<Object>, LeaderboardObject);
+    FIELD(Ref<Object>, loadingImage);
     FIELD(Ref<Object>, leaderboardGrid);
     FIELD(Ref<Object>, Friends_gameObject);   // a row: name, score, rank, picture, highlight
     FIELD(int, NumberofFriendsShown) = 10;
+    FIELD(float, rowHeight) = 120;
     FIELD(Color, inActiveLabelColor);
     FIELD(Color, activeLabelColor);
 
@@ -42,9 +45,21 @@ public:
     MESSAGE(OnWatchADButton)();
     MESSAGE(OnMutiplerButton)();
     MESSAGE(OnButton_FacebookLogin)();
-    MESSAGE(OnButton_FacebookShare)();
 
     void CoinUpdate();
     void TokenUpdate();
-    void ShowPlayerData(bool active);
+    void showDoubledReward();
+    void ShowPlayerData(bool active);   // else the board of the friends
+
+private:
+    void updateOwnScore();
+    void showBanner();
+    void showInvitation();
+    Task DoubleRewardCheck();
+    Task ShowLeaderboard();
+    Task CoinUpdateAnimation();
+    Task TokenUpdateAnimation();
+    void LeaderboardGridObjects();
+    void OnLoginSuccess(const std::string& result);
+    void OnLogout();
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine.h"
+#include "ui/GUIClickEventReceiver.h"
 #include "widgets/widgets.h"
 
 using namespace engine;
@@ -11,7 +11,7 @@ public:
     FIELD(Ref<Label>, _coinlabel);
     FIELD(Ref<Label>, premiumcurrencylabel);
     FIELD(Ref<Label>, safeBoxInventorylabel);
-    FIELD(Ref<Object>, TimerMysteryBox);   // the button of the reward box
+    FIELD(Ref<GUIClickEventReceiver>, TimerMysteryBox);   // the button of the reward box
 
     void onEnable() override;
     void Updatelabels();

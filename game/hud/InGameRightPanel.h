@@ -1,9 +1,11 @@
 #pragma once
 
-#include "engine.h"
+#include "run/PowerUpTypes.h"
 #include "widgets/widgets.h"
 
 using namespace engine;
+
+class DataManager;
 
 // The power-ups of the stock, to be used during a run.
 class InGameRightPanel : public Component {
@@ -52,4 +54,9 @@ public:
     MESSAGE(OnButton_Headstart)();
     MESSAGE(OnButton_MegaHeadstart)();
     MESSAGE(OnButton_ScoreBooster)();
+
+private:
+    void use(PowerUpTypes type, void (DataManager::*updateCount)(int));
+    bool takeBooster(int count, bool headStart, bool megaHeadStart, bool scoreBooster);
+    Task HoverBoardFillUpdate();
 };

@@ -10,6 +10,8 @@ class LapPercentage : public Component {
 public:
     STATIC(Ref<LapPercentage>, instance);
 
+    FIELD(Ref<Object>, meter);
+    FIELD(float, shownFrom) = 0.97f;   // the meter comes when the lap is nearly done
     FIELD(Ref<Sprite>, Filler_Sprite);
     FIELD(Ref<Label>, Percentage);
     FIELD(Ref<Label>, Lapcount);

@@ -8,13 +8,11 @@ class FullyUpgradePopUp : public PopUpBase {
 public:
     STATIC(Ref<FullyUpgradePopUp>, instance);
     FIELD(Ref<Label>, m_desc);
-    FIELD(std::string, m_basetext);   // leads the countdown
 
     void onCreate() override { instance = this; }
     void onEnable() override { callbackTag = "FullyUpgrade"; }
     void onDisable() override { callbackTag.clear(); }
     MESSAGE(OnButton_Ok)();
-    Task ShowTimer();   // counts down to the next free reward box
 };
 
 // The log-in to the social network has failed.
@@ -53,5 +51,8 @@ public:
     FIELD(Ref<Label>, DailyChallengeComplete_text);
     FIELD(Ref<Sprite>, DailyChallengeCurrentReward_Tex);
     FIELD(Ref<Object>, DailyChallenge_CalenderIcon);
-    FIELD(Ref<Grid>, DailyChallengeGrid);   // its first child holds the cells of the letters
+    FIELD(Ref<Object>, DailyChallengeGrid);   // its first child holds the cells of the letters
 };
+
+// The terms, shown again from the settings.
+class PopUp_Eula : public PopUpBase {};

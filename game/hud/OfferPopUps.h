@@ -2,6 +2,7 @@
 #pragma once
 
 #include "hud/PopupManager.h"
+#include "widgets/widgets.h"
 
 // A booster that the player doesn't own. Whoever opens it says first which one.
 class HeadStartPopup : public PopUpBase {
@@ -11,6 +12,9 @@ public:
     STATIC(bool, fromScoreBooster) = false;
     static void setSource(bool headStart, bool megaHeadStart, bool scoreBooster);
 
+    FIELD(Ref<Label>, titleText);
+    FIELD(Ref<Sprite>, image);
+
     void onEnable() override;
     MESSAGE(CloseBtn)();   // the ride goes on
 };
@@ -18,9 +22,13 @@ public:
 // Too few coins or tokens.
 class InsufficientCurrencyPopup : public PopUpBase {
 public:
-    void onEnable() override { callbackTag = "InsufficientPopup"; }
+    FIELD(Ref<Label>, labelPopupHeader);
+    FIELD(Ref<Label>, labelInsufficientBy);
+    FIELD(Ref<Sprite>, image);
+
+    void onEnable() override;
     void onDisable() override { callbackTag.clear(); }
-    MESSAGE(OnButton_Close)();   // brings back the revive offer that led here
+    MESSAGE(HideScreen)();   // brings back the revive offer if that led here
 };
 
 // A free power-up for a video, at a run's start.
@@ -31,5 +39,6 @@ public:
 
 class PopUpSkipFTUE : public PopUpBase {
 public:
+    MESSAGE(OnClick_Yes)();
     MESSAGE(OnClick_No)();   // back to the lesson
 };

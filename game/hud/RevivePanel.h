@@ -14,13 +14,13 @@ public:
     FIELD(Ref<Label>, tokenCountCenter);
     FIELD(Ref<Label>, tokenCountCenterADRevive);
 
-    // What a video brings besides, in the layouts with and without tokens.
-    FIELD(Ref<Object>, ImageCollectibleReviveADObj);
-    FIELD(Ref<Sprite>, ImageCollectibleReviveADSprite);
-    FIELD(Ref<ScaleTween>, tweenBonusReward2);
+    // What a video brings besides, in the layouts without and with tokens.
     FIELD(Ref<Object>, ImageCollectbleObj);
     FIELD(Ref<Sprite>, ImageCollectibleSprite);
-    FIELD(Ref<ScaleTween>, tweenBonusReward1);
+    FIELD(Ref<Label>, bonusText);
+    FIELD(Ref<Object>, ImageCollectibleReviveADObj);
+    FIELD(Ref<Sprite>, ImageCollectibleReviveADSprite);
+    FIELD(Ref<Label>, bonusTextReviveAD);
 
     FIELD(Ref<ProgressBar>, goRevive);   // the time left, 1 to 0
     FIELD(Ref<Label>, Countdown);        // in whole seconds
@@ -31,7 +31,7 @@ public:
     FIELD(Ref<Object>, botsData);
     FIELD(Ref<Label>, botScore);
     FIELD(Ref<Label>, botName);
-    FIELD(Ref<Picture>, botImage);
+    FIELD(Ref<Sprite>, botImage);
 
     void onCreate() override { instance = this; }
     void onEnable() override;
@@ -39,10 +39,10 @@ public:
 
     MESSAGE(OnButton_Revive)();
     MESSAGE(OnButton_WatchVideo)();
-    MESSAGE(OnButton_GiveUp)();
 
 private:
     void chooseLayout();
     void showOpponent();
-    void UpdateInfo(Object* group, Sprite* icon, ScaleTween* tween);
+    void UpdateInfo(Sprite* Image, Object* Obj, Label* Text);
+    void lookForTokens(int missing);
 };

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine.h"
-#include "stage/animator.h"
 #include "widgets/widgets.h"
 
 using namespace engine;
@@ -12,19 +10,15 @@ public:
     STATIC(Ref<TopLeftPanel>, instance);
     STATIC(bool, skipFTUEOnce) = true;   // the tutorial may still be skipped
 
-    FIELD(Ref<Sprite>, powerup_icon);
-    FIELD(Ref<Object>, powerup_bg);
-    FIELD(Ref<Object>, Timer_object);
+    FIELD(Ref<Object>, Timer_object);   // the ring with its icon
     FIELD(Ref<Sprite>, Timer_bar);
+    FIELD(Ref<Sprite>, powerup_icon);
     FIELD(Ref<Label>, Multiplier);
-    FIELD(Ref<Sprite>, matkiPowerUpIcon);
     FIELD(std::vector<Ref<Object>>, bossfightExclusionList);   // hidden during a boss fight
     FIELD(Ref<ProgressBar>, panjaFillBar);
-    FIELD(Ref<Label>, rewardLabel);
     FIELD(Ref<Object>, rewardAnimation);
+    FIELD(Ref<Label>, rewardLabel);
     FIELD(Ref<Object>, skipFtueObject);
-    FIELD(Ref<Object>, skipFtueParticle);
-    FIELD(Ref<Object>, fillHolder);   // the festival's bar
 
     float panjaFillTarget = 0;
     bool ispowerupActive = false;   // cleared by whoever ends the power-up
@@ -35,7 +29,6 @@ public:
 
     void onCreate() override { instance = this; }
     void onEnable() override;
-    void onStart() override;
     void onFrame() override;
 
     void Active_Powerup(const std::string& name, float duration);
@@ -43,15 +36,15 @@ public:
     void UpdatePanjaFill();
     void DispenseBossFightReward();
     void EnableBossfightExclusions(bool enable);
-    void AnimateFillLevel();   // the festival's bar
-    void ResetToTarget();
-    void RemoveSkipFTUE();
+    void AnimateFillLevel() {}   // the festival's bar, which isn't there yet
+    void ResetToTarget() {}
     MESSAGE(CloseSkipPopUp)();
 
     MESSAGE(OnButton_Pause)();
     MESSAGE(OnButton_Laps)();
     MESSAGE(OnClick_SkipPopUp)();
 
-    int SkipFTUE() const;
-    float FTUESkipButtonTime() const;
+private:
+    Task PanjaFillUpdater();
+    void offerToSkipTutorial();
 };

@@ -6,6 +6,11 @@ COMPONENT(MissionManager);
 
 bool MissionManager::IsLevelUp() const { return DataManager::instance->GetCurrentMissionsCompleted() > 2; }
 
+void MissionManager::MissionComplete(Mission&) {
+    DataManager::instance->IncrementMissionsCompleted();
+    DataManager::instance->IncrementCurrentMissionsCompleted(1);
+}
+
 void MissionManager::gameOver() {
     ++DataManager::instance->playCount;
     ++DataManager::instance->PlayCountForMission;

@@ -13,6 +13,7 @@ public:
 
     std::array<Ref<Mission>, 3> activeMissions;   // none until there is a catalogue
     int maxLevel = 50;
+    int currAdButton = 1;   // the mission that may be skipped for a video
     float scoreMultiplier = 1;
     bool bAnyMissionCompletedInThisRun = false;
 
@@ -22,6 +23,7 @@ public:
     bool DoesActiveMissionsContainAnyPowerUp() const { return false; }
     bool IsLevelUp() const;       // three missions are done since the last one
     void collectStars();          // of completed missions, of each one once
+    void MissionComplete(Mission& mission);
     void ResetExactlyGoals() {}   // before a run
     void gameOver();              // at the final end of one
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "progression/FestivalsConfigData.h"
+#include "progression/ReviveConfigData.h"
 #include "run/PowerUpTypes.h"
 
 class AIBrain;
@@ -123,6 +124,7 @@ public:
     int Revive_Used = 0;   // of any kind in this run
     int currReqTokens = 0;
     PowerUpDataManager::eRewardType currReward = PowerUpDataManager::eRewardType::NONE;
+    ReviveConfigData reviveConfig;
     GameOverType Revive_GameoverType = GameOverType::Wall;
     bool Revive_WaitForFrame = false;
     Ref<ObstacleObject> Revive_obstacle;
@@ -133,6 +135,22 @@ public:
     void ResetToRevive();
     void sRevivePanel_Show();
     void ClearReviveTimer();
+
+    // --- Rewards for videos: ads/GameManager.rewards.cpp ---
+
+    int Retry_count = 10;   // so many are left today
+    int Coin_multiplier_count = 10;
+
+    void OnIronSourceVideoGratified(const std::string& placement, bool success);
+    void ReleaseReward(PowerUpDataManager::eRewardType rewardType, int value);   // to the stock
+
+    // --- The next opponent on the board of the town ---
+
+    int playerIndex = -1;   // none: -1
+    int opponentScore = 0;
+    std::string botName;
+    std::string FriendPic;   // a sprite
+    std::string m_userID;    // the player's own, in the social network
 
     // --- Coins and power-ups: GameManager.pickups.cpp ---
 

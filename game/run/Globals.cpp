@@ -1,11 +1,28 @@
 #include "run/Globals.h"
 
+#include "plugins/online/GameBalancingPlugin.h"
 #include "progression/LocalizationXML.h"
 #include "run/DataManager.h"
 
+#include <charconv>
+
 std::string Globals::GetText(const std::string& labelId) {
-    const bool second = DataManager::instance->getLanguage() == int(LanguageSelectionType::Arabic);
+    const bool second =
+        DataManager::instance && DataManager::instance->getLanguage() == int(LanguageSelectionType::Arabic);
     const auto& texts = second ? LocalizationXML::Arabic_Dic : LocalizationXML::English_Dic;
     const auto found = texts.find(labelId);
     return found == texts.end() ? "" : found->second;
+}
+
+std::string Globals::GetText(const std::string& labelId, const std::string& value) {
+    std::string text = GetText(labelId);
+    if (const auto place = text.find("{0}"); place != std::string::npos) text.replace(place, 3, value);
+    return text;
+}
+
+int Globals::RemoteNumber(const std::string& name, int fallback) {
+    const std::string text = GameBalancingPlugin::GetVariableValue(name);
+    int number = fallback;
+    const auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return fault == std::errc() && end == text.data() + text.size() ? number : fallback;
 }

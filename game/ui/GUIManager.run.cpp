@@ -77,7 +77,7 @@ Task GUIManager::dailyWordComplete() {
     notice->DailyChallengeComplete_text->object->setActive(true);
     notice->DailyChallengeCurrentReward_Tex->sprite = CurrentDayReward();
     notice->DailyChallenge_CalenderIcon->setActive(false);
-    for (Object* letter : notice->DailyChallengeGrid->object->child(std::size_t{0})->children())
+    for (Object* letter : notice->DailyChallengeGrid->child(std::size_t{0})->children())
         letter->setActive(false);
 }
 

@@ -1,0 +1,64 @@
+// What watched videos bring.
+#include "run/GameManager.h"
+#include "ads/AdMonetizationVariables.h"
+#include "ads/VideoOffer.h"
+#include "hud/EndGamePanel.h"
+#include "run/DataManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+
+#include <unordered_map>
+
+using eRewardType = PowerUpDataManager::eRewardType;
+
+static void reviveForVideo(GameManager& game) {
+    game.guiManager->ToggleRevivePanel(false);
+    --game.Retry_count;
+    game.ActivateRevive(true);
+    ++game.Revive_Used;
+}
+
+static void doubleCoinsOfRun(GameManager& game) {
+    DataManager& data = *DataManager::instance;
+    --game.Coin_multiplier_count;
+    data.adjustTotalCoins(data.levelCoins, "ResultScreen_DoubleIt");
+    data.levelCoins *= 2;
+    data.UpdateReviveCount(data.levelPremiumCoins, "RewardScreen_DoubleIt");
+    data.levelPremiumCoins *= 2;
+    EndGamePanel::instance->showDoubledReward();
+}
+
+static void payBanner(GameManager&) {
+    const VideoReward reward = resultReward();
+    if (reward.tokens) {
+        DataManager::instance->UpdateReviveCount(reward.amount, "ResultScreen_FreeTokens");
+        EndGamePanel::instance->TokenUpdate();
+    } else {
+        DataManager::instance->adjustTotalCoins(reward.amount, "ResultScreen_FreeCoins");
+        EndGamePanel::instance->CoinUpdate();
+    }
+    showToast(std::to_string(reward.amount) + (reward.tokens ? " TOKENS RECEIVED" : " COINS RECEIVED"));
+}
+
+void GameManager::OnIronSourceVideoGratified(const std::string& placement, bool success) {
+    static const std::unordered_map<std::string, void (*)(GameManager&)> rewards = {
+        {AdMonetizationVariables::RETRY, reviveForVideo},
+        {AdMonetizationVariables::COIN_MULTIPLIER, doubleCoinsOfRun},
+        {AdMonetizationVariables::RESULT_SCREEN_REWARD_BANNER, payBanner},
+    };
+    audioManager->ResumeMusic();
+    const auto reward = rewards.find(placement);
+    if (success && reward != rewards.end()) reward->second(*this);
+}
+
+void GameManager::ReleaseReward(eRewardType rewardType, int value) {
+    DataManager& data = *DataManager::instance;
+    switch (rewardType) {
+        case eRewardType::SHIELD: return data.UpdateShieldCount(value);
+        case eRewardType::SPEEDBOOST: return data.UpdateSpeedBoostCount(value);
+        case eRewardType::COIN_MAGNET: return data.UpdateMagnetCount(value);
+        case eRewardType::COIN_DOUBLER: return data.UpdateCoinDoublerCount(value);
+        case eRewardType::SCORE_BOOSTER: return data.UpdateScoreBoosterCount(value);
+        default: return;
+    }
+}

@@ -1,0 +1,206 @@
+#include "hud/EndGamePanel.h"
+
+#include "ads/AdMonetizationVariables.h"
+#include "ads/VideoOffer.h"
+#include "hud/CountUp.h"
+#include "hud/MissionCompletePanel.h"
+#include "hud/PopupManager.h"
+#include "hud/TopLeftPanel.h"
+#include "progression/MissionManager.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/Globals.h"
+#include "social/FacebookSDKManager.h"
+#include "social/LeaderBoardManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIClickEventReceiver.h"
+#include "ui/GUIManager.h"
+#include "ui/StorePanel.h"
+
+#include <algorithm>
+
+COMPONENT(EndGamePanel);
+
+static constexpr int maxMultiplier = 30;
+
+// GUIManager shows the panel with all that is below it: what isn't wanted has to be hidden here.
+void EndGamePanel::onEnable() {
+    GameManager& game = *GameManager::instance;
+    DataManager& data = *DataManager::instance;
+    if (std::exchange(game.isBossFightActive, false)) TopLeftPanel::instance->EnableBossfightExclusions(true);
+    MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
+    game.isFromEndGame = false;
+    game.guiManager->guiState = GUIState::EndGame;
+    data.scoreMult = 1;
+    AudioManager::instance->ResetTriggerZone();
+
+    CurrentCoins->text = std::to_string(data.GetTotalCoins());
+    CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
+    Player_HighScore->text = std::to_string(data.getHighScore());
+    multiplierLabel->text = "x" + std::to_string(std::clamp(data.GetProgressionLevel() + 2, 0, maxMultiplier));
+    updateOwnScore();
+    showBanner();
+    showInvitation();
+    ShowPlayerData(!FacebookSDKManager::IsPlayerLoggedIn());
+    startTask(DoubleRewardCheck());
+    startTask(ShowLeaderboard());
+    FacebookSDKManager::OnLoginSucceded.add(this, &EndGamePanel::OnLoginSuccess);
+    FacebookSDKManager::OnLogout.add(this, &EndGamePanel::OnLogout);
+}
+
+void EndGamePanel::onDisable() {
+    FacebookSDKManager::OnLoginSucceded.remove(this, &EndGamePanel::OnLoginSuccess);
+    FacebookSDKManager::OnLogout.remove(this, &EndGamePanel::OnLogout);
+    for (Object* row : leaderboardGrid->children()) row->destroy();
+}
+
+// The board shows a new best at once, before the server knows it.
+void EndGamePanel::updateOwnScore() {
+    for (FBUserData& friendly : LeaderBoardManager::FacebookFriendDataList)
+        if (friendly.id == GameManager::instance->m_userID && friendly.score < DataManager::instance->getScore(false))
+            friendly.score = DataManager::instance->getHighScore();
+}
+
+// --- Rewards for videos ---
+
+void EndGamePanel::showBanner() {
+    const auto reward = resultReward();
+    BannerPanel->setActive(app().online && reward.amount > 0);
+    BannerSprite->sprite = reward.tokens ? "shop_revive" : "coins_chest";
+    BannerAmount->text = "+" + std::to_string(reward.amount);
+}
+
+// A frame later, when the run's coins are in the balance.
+Task EndGamePanel::DoubleRewardCheck() {
+    co_await nextFrame();
+    const int limit = std::max(Globals::RemoteNumber("Free2XCount", 1), 0);
+    DoubleCoin->setActive(app().online &&
+                          AdMonetizationVariables::IsVideoAvailable(AdMonetizationVariables::COIN_MULTIPLIER) &&
+                          DataManager::instance->levelCoins != 0 && FreeCoinCount < limit &&
+                          GameManager::instance->Coin_multiplier_count > 0);
+}
+
+void EndGamePanel::OnButton_DoubleReward() {
+    offerVideo(AdMonetizationVariables::COIN_MULTIPLIER, GameManager::instance->Coin_multiplier_count);
+}
+
+void EndGamePanel::OnWatchADButton() { offerVideo(AdMonetizationVariables::RESULT_SCREEN_REWARD_BANNER, 1); }
+
+void EndGamePanel::showDoubledReward() {
+    ++FreeCoinCount;
+    DoubleCoin->setActive(false);
+    for (const auto& result : results)
+        if (const auto count = result->get<ResultCount>()) count->setEnabled(true);
+    CoinUpdate();
+    TokenUpdate();
+}
+
+void EndGamePanel::CoinUpdate() {
+    stopTask("CoinUpdateAnimation");
+    startTask(CoinUpdateAnimation());
+}
+
+void EndGamePanel::TokenUpdate() {
+    stopTask("TokenUpdateAnimation");
+    startTask(TokenUpdateAnimation());
+}
+
+Task EndGamePanel::CoinUpdateAnimation() { co_await countTo(CurrentCoins, DataManager::instance->GetTotalCoins()); }
+
+Task EndGamePanel::TokenUpdateAnimation() {
+    co_await countTo(CurrentPremiumCoins, DataManager::instance->GetReviveCount());
+}
+
+// --- Friends ---
+
+void EndGamePanel::showInvitation() {
+    InviteFriends_btn->setActive(!(app().online && FacebookSDKManager::IsSessionValid()));
+}
+
+void EndGamePanel::ShowPlayerData(bool active) {
+    _PlayerDataObject->setActive(active);
+    LeaderboardObject->setActive(!active);
+}
+
+Task EndGamePanel::ShowLeaderboard() {
+    const bool loggedIn = FacebookSDKManager::IsPlayerLoggedIn();
+    loadingImage->setActive(loggedIn);
+    if (!loggedIn) co_return;
+    co_await seconds(5);   // the scores are on their way
+    loadingImage->setActive(false);
+    if (LeaderBoardManager::FacebookFriendDataList.empty())
+        GUIManager::instance->ShowFacebookPopUp();
+    else
+        LeaderboardGridObjects();
+}
+
+void EndGamePanel::LeaderboardGridObjects() {
+    for (Object* row : leaderboardGrid->children()) row->destroy();
+    const auto& friends = LeaderBoardManager::FacebookFriendDataList;
+    for (int i = 0; i < std::min(int(friends.size()), NumberofFriendsShown); ++i) {
+        const FBUserData& data = friends[std::size_t(i)];
+        const bool own = data.id == GameManager::instance->m_userID;
+        const Ref<Object> row = clone(Friends_gameObject, leaderboardGrid);
+        row->setLocalPosition({0, float(i) * -rowHeight, 0});
+        const auto name = row->child(std::size_t{0})->get<Label>(), score = row->child(1)->get<Label>();
+        name->text = data.name;
+        score->text = data.score > 0 ? std::to_string(data.score) : "-";
+        name->color = score->color = own ? activeLabelColor : inActiveLabelColor;
+        row->child(2)->get<Label>()->text = std::to_string(i + 1);
+        row->child(3)->get<Picture>()->setTexture(data.profile_pic);
+        row->child(4)->setActive(own);
+    }
+    ShowPlayerData(false);
+}
+
+void EndGamePanel::OnLoginSuccess(const std::string&) {
+    InviteFriends_btn->setActive(false);
+    ShowPlayerData(false);
+    stopTask("ShowLeaderboard");
+    startTask(ShowLeaderboard());
+}
+
+void EndGamePanel::OnLogout() { InviteFriends_btn->setActive(true); }
+
+void EndGamePanel::OnButton_FacebookLogin() { GUIManager::instance->showFacebookLoginScreen(); }
+
+// --- Ways on ---
+
+void EndGamePanel::OnButton_Play() {
+    GameManager& game = *GameManager::instance;
+    DataManager::instance->levelPremiumCoins = 0;
+    GUIManager::bStoreFromEndGameScreen = false;
+    FreeCoinCount = 0;
+    ++GameManager::TotalGamesPlayed;
+    game.bossFightCount = 0;
+    game.missionManager->ResetExactlyGoals();
+    ++DataManager::instance->RunNumber;
+    game.restartGame(true);
+}
+
+void EndGamePanel::OnButton_MainMenu() {
+    if (DataManager::instance->isOneLetterMissing()) settings().set("WordHuntCtaClicked", 0);
+    if (PopupManager::GetInstance()->PopupActive()) return;
+    DataManager::instance->levelPremiumCoins = 0;
+    GUIManager::bStoreFromEndGameScreen = false;
+    FreeCoinCount = 0;
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
+    GameManager::instance->backToMainMenu(false);
+}
+
+void EndGamePanel::OnButton_Store() {
+    GUIManager& gui = *GUIManager::instance;
+    GUIManager::bStoreFromEndGameScreen = true;
+    StorePanel::_estore = StorePanel::eStore::UPGRADE;
+    gui.showGUI(GUIState::Store);
+    gui.CallBack_Object = object;
+}
+
+// To the missions, which raise it.
+void EndGamePanel::OnMutiplerButton() {
+    GUIManager& gui = *GUIManager::instance;
+    GameManager::instance->isFromEndGame = true;
+    gui.CallBack_Object = object;
+    MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
+    gui.showGUI(GUIState::MissionComplete);
+}

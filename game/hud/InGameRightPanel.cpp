@@ -1,0 +1,160 @@
+#include "hud/InGameRightPanel.h"
+
+#include "hud/MessagePopUps.h"
+#include "hud/OfferPopUps.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+#include "run/PowerUpManager.h"
+#include "run/SpecialPowerUpManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+
+#include <algorithm>
+
+COMPONENT(InGameRightPanel);
+
+static bool ridesHoverBoard() {
+    return PowerUpManager::instance &&
+           PowerUpManager::instance->activeSpecialPowerUp == SpecialPowerUpTypes::HoverBoard;
+}
+
+void InGameRightPanel::onEnable() {
+    if (ridesHoverBoard()) AnimateHoverBoardFill();
+}
+
+// While the run is paused, no booster can be used.
+void InGameRightPanel::onFrame() {
+    const bool live = !GameManager::instance->_gamePaused;
+    for (const auto& glow : blinkBG) glow->setActive(live);
+    for (const auto& area : headstartCollider) area->setEnabled(live);
+}
+
+// --- The stock ---
+
+void InGameRightPanel::enablePowerUps() {
+    DisableAll();
+    const DataManager& data = *DataManager::instance;
+    const auto offer = [](const Ref<Object>& button, const Ref<Label>& label, int count) {
+        if (count <= 0) return;
+        button->setActive(true);
+        label->text = std::to_string(count);
+    };
+    offer(shieldbtn, shieldcount, data.GetShieldCount());
+    offer(magnetbtn, magnetcount, data.GetMagnetCount());
+    offer(speedboostbtn, speedboostcount, data.GetSpeedBoostCount());
+    offer(doublecoinbtn, doublecoincount, data.GetCoinDoublerCount());
+    offer(hoverBoardButton, hoverBoardCount, data.GetHoverBoardCount());
+    m_grid->reposition();
+}
+
+// The hover board's button stays while it shows the ride.
+void InGameRightPanel::DisableAll() {
+    for (const auto& button : {shieldbtn, magnetbtn, speedboostbtn, doublecoinbtn}) button->setActive(false);
+    if (!ridesHoverBoard()) hoverBoardButton->setActive(false);
+}
+
+void InGameRightPanel::use(PowerUpTypes type, void (DataManager::*updateCount)(int)) {
+    GameManager::instance->activatePowerUp(type, true);
+    (*DataManager::instance.*updateCount)(-1);
+    DisableAll();
+}
+
+void InGameRightPanel::OnButton_Shield() { use(PowerUpTypes::Invincibility, &DataManager::UpdateShieldCount); }
+void InGameRightPanel::OnButton_Magnet() { use(PowerUpTypes::CoinMagnet, &DataManager::UpdateMagnetCount); }
+void InGameRightPanel::OnButton_Speed() { use(PowerUpTypes::SpeedIncrease, &DataManager::UpdateSpeedBoostCount); }
+void InGameRightPanel::OnButton_DoubleCoin() { use(PowerUpTypes::DoubleCoin, &DataManager::UpdateCoinDoublerCount); }
+
+// --- The boosters of a run's beginning ---
+
+// False, and an offer instead, when there is none or no run.
+bool InGameRightPanel::takeBooster(int count, bool headStart, bool megaHeadStart, bool scoreBooster) {
+    PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
+    const bool usable = count > 0 && GameManager::instance->gameActive;
+    HeadStartPopup::setSource(!usable && headStart, !usable && megaHeadStart, !usable && scoreBooster);
+    if (usable)
+        GUIManager::instance->DisableSingleUseItems();
+    else
+        GUIManager::instance->ShowHeadstartPopup();
+    return usable;
+}
+
+void InGameRightPanel::OnButton_Headstart() {
+    DataManager& data = *DataManager::instance;
+    if (!takeBooster(data.GetHeadStartCount(), true, false, false)) return;
+    PowerUpManager::instance->ActivateSpecialPowerUp(SpecialPowerUpTypes::HeadStart);
+    data.UpdateHeadStartCount(-1);
+    data.SetUsedHeadStartCount(data.GetUsedHeadStartCount() + 1);
+}
+
+void InGameRightPanel::OnButton_MegaHeadstart() {
+    DataManager& data = *DataManager::instance;
+    if (!takeBooster(data.GetMegaHeadStartCount(), false, true, false)) return;
+    PowerUpManager::instance->ActivateSpecialPowerUp(SpecialPowerUpTypes::MegaHeadStart);
+    data.UpdateMegaHeadStartCount(-1);
+    data.SetUsedMegaHeadStartCount(data.GetUsedMegaHeadStartCount() + 1);
+}
+
+void InGameRightPanel::OnButton_ScoreBooster() {
+    DataManager& data = *DataManager::instance;
+    if (!takeBooster(data.GetScoreBoosterCount(), false, false, true)) return;
+    GameManager::instance->activatePowerUp(PowerUpTypes::ScoreBooster, true);
+    AudioManager::instance->playSoundEffect(SoundEffects::SpeedBoost);
+    data.UpdateScoreBoosterCount(-1);
+}
+
+// --- The hover board: its button shows the ride, then the rest ---
+
+void InGameRightPanel::ActivateHoverBoard() {
+    if (PowerUpManager::instance->activeSpecialPowerUp != SpecialPowerUpTypes::None) return;
+    DataManager::instance->UpdateHoverBoardCount(-1);
+    hoverBoardCount->text = std::to_string(DataManager::instance->GetHoverBoardCount());
+    DisableAll();
+    ResetTimers();
+    hoverBoardButton->setActive(true);
+    PowerUpManager::instance->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard);
+}
+
+void InGameRightPanel::AnimateHoverBoardFill() {
+    stopTask("HoverBoardFillUpdate");
+    startTask(HoverBoardFillUpdate());
+}
+
+Task InGameRightPanel::HoverBoardFillUpdate() {
+    if (!ridesHoverBoard()) co_return;
+    SpecialPowerUpManager& boards = *SpecialPowerUpManager::instance;
+    const float rideTime = std::max(boards.chosenVariant(SpecialPowerUpTypes::HoverBoard).duration(), frameTime());
+    const float restTime = std::max(boards.specialPowerUpData.data.hoverBoardRefillDuration, frameTime());
+    const auto passing = [](float time) { return GameManager::instance->_gamePaused ? 0 : frameTime() / time; };
+
+    InteractPowerUpButton(hoverBoardButton, false);
+    while (depletionTimer <= 1 && PlayerController::instance->IsHoverboardActive) {
+        HoverBoard_FillTex->fillAmount = depletionTimer += passing(rideTime);
+        co_await nextFrame();
+    }
+    HoverBoard_FillTex->fillAmount = 0;
+    PowerUpManager::instance->DeactivateSpecialPowerUp();
+    PlayerController::instance->ActivateHoverBoard(false);
+    if (DataManager::instance->GetHoverBoardCount() <= 0) {
+        hoverBoardButton->setActive(false);
+        co_return;
+    }
+    while (refillTimer <= 1) {
+        refillTimer += passing(restTime);
+        HoverBoard_FillTex->fillAmount = 1 - refillTimer;
+        co_await nextFrame();
+    }
+    ResetTimers();
+    InteractPowerUpButton(hoverBoardButton, true);
+}
+
+void InGameRightPanel::ForceDisableHoverBoard() {
+    stopTask("HoverBoardFillUpdate");
+    InteractPowerUpButton(hoverBoardButton, true);
+    HoverBoard_FillTex->fillAmount = 0;
+    hoverBoardButton->setActive(false);
+}
+
+void InGameRightPanel::InteractPowerUpButton(Object* ob, bool active) {
+    if (const auto area = ob->get<TouchArea>()) area->setEnabled(active);
+}

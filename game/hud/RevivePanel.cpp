@@ -1,0 +1,133 @@
+#include "hud/RevivePanel.h"
+
+#include "ads/AdMonetizationVariables.h"
+#include "ads/VideoOffer.h"
+#include "hud/MissionCompletePanel.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/Globals.h"
+#include "run/PlayerController.h"
+#include "social/FacebookSDKManager.h"
+#include "social/GPGSManager.h"
+#include "ui/GUIManager.h"
+#include "ui/UIManager.h"
+
+#include <map>
+
+COMPONENT(RevivePanel);
+
+using eRewardType = PowerUpDataManager::eRewardType;
+
+static constexpr int revivesForAchievement = 25;
+
+// Where the ground has gone, the ride goes on beside it.
+static void leaveWaterLane() {
+    static constexpr struct {
+        const char* obstacle;
+        bool right;
+        int lanes;
+    } ways[] = {
+        {"WaterDropRight", false, 1},
+        {"WaterDropLeft", true, 1},
+        {"WaterDropDoubleRight", false, 2},
+        {"WaterDropDoubleLeft", true, 2},
+    };
+    for (const auto& way : ways)
+        if (GameManager::instance->obstacleName.find(way.obstacle) != std::string::npos)
+            for (int lane = 0; lane < way.lanes; ++lane) PlayerController::instance->changeSlots(way.right);
+}
+
+void RevivePanel::onEnable() {
+    GameManager& game = *GameManager::instance;
+    UIManager::Instance()->SetActiveBlackTilt(false);
+    game.currReqTokens = game.reviveConfig.GetRequieredTokens(game.Revive_Used);
+    ReviveHave->text = std::to_string(DataManager::instance->GetReviveCount());
+    chooseLayout();
+    showOpponent();
+}
+
+// Tokens, a video, or either. Without a video only tokens remain, whatever the table says.
+void RevivePanel::chooseLayout() {
+    GameManager& game = *GameManager::instance;
+    const bool video = app().online && game.Retry_count > 0 &&
+                       AdMonetizationVariables::IsVideoAvailable(AdMonetizationVariables::RETRY);
+    const bool byAd = video && game.reviveConfig.IsAdRevive(game.Revive_Used), byTokens = game.currReqTokens > 0;
+    if (video) game.currReward = game.reviveConfig.GetReward(game.Revive_Used);
+
+    reviveButtonOnCenter->setActive(!byAd);
+    WatchVideo->setActive(byAd && !byTokens);
+    reviveADButton->setActive(byAd && byTokens);
+    tokenCountCenter->text = tokenCountCenterADRevive->text = std::to_string(game.currReqTokens);
+    if (byAd && byTokens)
+        UpdateInfo(ImageCollectibleReviveADSprite, ImageCollectibleReviveADObj, bonusTextReviveAD);
+    else if (byAd)
+        UpdateInfo(ImageCollectibleSprite, ImageCollectbleObj, bonusText);
+}
+
+// What the video brings besides.
+void RevivePanel::UpdateInfo(Sprite* Image, Object* Obj, Label* Text) {
+    static const std::map<eRewardType, std::pair<std::string, std::string>> bonuses = {
+        {eRewardType::SHIELD, {"shop_shield", "FREE SHIELD"}},
+        {eRewardType::COIN_MAGNET, {"shop_coinmagnet", "FREE MAGNET"}},
+        {eRewardType::SPEEDBOOST, {"shop_speedboost", "FREE SPEEDBOOST"}},
+        {eRewardType::COIN_DOUBLER, {"shop_double coin", "FREE COIN DOUBLER"}},
+        {eRewardType::SCORE_BOOSTER, {"shop_Scorebooster", "FREE SCORE BOOSTER"}},
+    };
+    const auto bonus = bonuses.find(GameManager::instance->currReward);
+    Obj->setActive(bonus != bonuses.end());
+    Text->object->setActive(bonus != bonuses.end());
+    if (bonus == bonuses.end()) return;
+    Image->sprite = bonus->second.first;
+    Text->text = Globals::GetText(bonus->second.second);
+    Image->get<ScaleTween>()->replay();
+}
+
+void RevivePanel::showOpponent() {
+    const GameManager& game = *GameManager::instance;
+    const bool opponent = game.playerIndex >= 0 && !FacebookSDKManager::IsPlayerLoggedIn();
+    botsData->setActive(opponent);
+    descriptionText->text = Globals::GetText(opponent ? "CONTINUE?" : "SAVE ME!");
+    botName->text = game.botName + "!";
+    if (opponent) botImage->sprite = game.FriendPic;
+}
+
+void RevivePanel::onFrame() {
+    const int missing = GameManager::instance->opponentScore - DataManager::instance->getScore(false);
+    botScore->text = Globals::GetText("POINTS TO BEATING", std::to_string(missing));
+}
+
+void RevivePanel::OnButton_Revive() {
+    GameManager& game = *GameManager::instance;
+    const int missing = game.currReqTokens - DataManager::instance->GetReviveCount();
+    if (missing > 0) return lookForTokens(missing);
+    leaveWaterLane();
+    game.ActivateRevive(false);
+    ++game.Revive_Used;
+    const int used = settings().getInt("ReviveUsed") + 1;
+    settings().set("ReviveUsed", used);
+    if (used >= revivesForAchievement) GPGSManager::UnlockAchievement("ReviveAchievement");
+}
+
+// The offer returns when the player is back.
+void RevivePanel::lookForTokens(int missing) {
+    GameManager& game = *GameManager::instance;
+    MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::INGAME;
+    game.isReviveActive = false;
+    game.pauseGame(true, true, false);
+    game.guiManager->CallBack_Object = game.guiManager->revivePanel;
+    UIManager::Instance()->SetActiveBlackTilt(false);
+    game.guiManager->ShowInsufficientCurrencyPopup(InsufficientType::Tokens, missing, true);
+}
+
+void RevivePanel::OnButton_WatchVideo() {
+    GameManager& game = *GameManager::instance;
+    const eRewardType bonus = game.currReward;
+    game.m_watchingRetryVideo = true;   // the time stands still
+    const bool asked = offerVideo(AdMonetizationVariables::RETRY, game.Retry_count, [bonus](bool earned) {
+        GameManager::instance->m_watchingRetryVideo = false;
+        if (!earned) return;
+        GameManager::instance->ReleaseReward(bonus, 1);
+        leaveWaterLane();
+    });
+    if (!asked) game.m_watchingRetryVideo = false;
+}

@@ -1,0 +1,3 @@
+#include "world/AIBrain.h"
+
+COMPONENT(AIBrain);
