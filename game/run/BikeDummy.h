@@ -15,4 +15,5 @@ public:
     void ActivateSpeedBoost(bool on);
     void ActivateHeadStart(bool on);
     void ActivateMegaHeadStart(bool on);
+    void switchEffectsOff();
 };

@@ -1,17 +1,125 @@
 #include "run/CameraController.h"
 
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+#include "run/PowerUpManager.h"
+
 COMPONENT(CameraController);
 
-void CameraController::onCreate() { instance = this; }
-void CameraController::SetReferences(PlayerController*) {}
-void CameraController::startGame(bool) {}
-void CameraController::gameOver(GameOverType) {}
-void CameraController::reset() {}
-void CameraController::SetCamPositionForPeep() {}
-void CameraController::SetState(CameraStates) {}
-void CameraController::shake() {}
-void CameraController::stopShake() {}
-void CameraController::SwitchMagicCamera(bool) {}
-void CameraController::PlayPanjaZoom() {}
-bool CameraController::isInGameTransform() const { return false; }
-void CameraController::transitionHeight(float) {}
+void CameraController::onCreate() {
+    instance = this;
+    startPosition = object->position();
+    startRotation = object->rotation();
+}
+
+void CameraController::SetReferences(PlayerController* player) {
+    playerController = player;
+    targetPosition = inGamePosition;
+    targetRotation = fromEuler(inGameRotation);
+}
+
+void CameraController::startGame(bool) {
+    gameActive = true;
+    GameManager::instance->onPauseGame.add(this, &CameraController::gamePaused);
+    stopShake();
+}
+
+void CameraController::gameOver(GameOverType) {
+    gameActive = false;
+    GameManager::instance->onPauseGame.remove(this, &CameraController::gamePaused);
+}
+
+void CameraController::reset() {
+    SwitchMagicCamera(false);
+    object->setPosition(startPosition);
+    object->setRotation(startRotation);
+    activeLevel = CameraLevelTypes::Ground;
+    setEnabled(true);
+}
+
+// Close behind his wheel; from there a retry draws back.
+void CameraController::SetCamPositionForPeep() { object->setPosition({0.15f, -0.08f, 8.75f}); }
+
+void CameraController::gamePaused(bool paused) {
+    setEnabled(!paused);
+    if (specialCamAnimator) specialCamAnimator->set("Speed", paused ? 0 : 1);
+}
+
+void CameraController::onLateFrame() {
+    if (!GameManager::instance->shouldPlayerRun || !playerController) return;
+    identifyState();
+    identifyLevel();
+    if (activeState == CameraStates::Narrative || activeState == CameraStates::Static) return;
+    // It takes hold of a flying hero within a moment, not at once: that would be a cut.
+    moveSpeed = flies() ? lerp(moveSpeed, flightFollowSpeed, followSpeed * frameTime()) : followSpeed;
+    turnTowardsTarget();
+    object->setPosition(lerp(object->position(), place(), moveSpeed * frameTime()));
+    if (shakeLeft > 0) shakeOn();
+}
+
+bool CameraController::flies() const { return playerController->dronesActive; }
+
+void CameraController::identifyState() {
+    if (cameraModes.at(ActiveMode).defaultCameraType != CameraStates::LevelBasedFollower || flies())
+        activeState = CameraStates::OffsetBasedFollower;
+    else if (playerController->object->position().y < 2)
+        activeState = CameraStates::LevelBasedFollower;
+}
+
+void CameraController::identifyLevel() {
+    const bool onSlope = playerController->abovePlatform(false);
+    const bool high = playerController->GetPlatformHeight() > levels.at(0).triggerUpHeight;
+    if (activeLevel == CameraLevelTypes::Ground && (high || onSlope)) {
+        activeLevel = CameraLevelTypes::Truck;
+    } else if (activeLevel == CameraLevelTypes::Truck && !high && !onSlope) {
+        if (playerController->object->position().y < levels.at(1).triggerDownHeight)
+            activeLevel = CameraLevelTypes::Ground;
+    }
+}
+
+// Where it wants to be.
+Vector3 CameraController::place() const {
+    const Vector3 hero = playerController->object->position();
+    Vector3 place = hero + cameraModes.at(ActiveMode).positionOffset;
+    if (activeState == CameraStates::LevelBasedFollower) place.y = levels.at(int(activeLevel)).targetHeight;
+    if (PowerUpManager::instance->isPowerUpActive(PowerUpTypes::Sleigh)) place += Vector3(0, 1, -2);
+    return place;
+}
+
+void CameraController::turnTowardsTarget() {
+    const CameraMode& mode = cameraModes.at(ActiveMode);
+    Quaternion wanted = fromEuler(mode.rotationOffset);
+    if (mode.lookAtPlayer)
+        wanted = targetRotation =
+            lookRotation(playerController->object->position() + mode.lookAtOffset - object->position());
+    object->setRotation(lerp(object->rotation(), wanted, rotationSpeed * frameTime()));
+}
+
+void CameraController::shake() {
+    if (shakeLeft <= 0) shakeLeft = shakeDuration;
+}
+
+void CameraController::shakeOn() {
+    const float most = shakeIntensity * shakeLeft / shakeDuration;
+    Random& random = effectsRandom();
+    const Vector3 jolt{random.range(-most, most), random.range(-most, most), random.range(-most, most)};
+    object->setAngles(toEuler(targetRotation) + jolt);
+    shakeLeft -= frameTime();
+}
+
+void CameraController::SwitchMagicCamera(bool toggle) {
+    if (!specialCamera) return;
+    defaultCamera->setEnabled(!toggle);
+    specialCamera->setEnabled(toggle);
+    galaxy->setActive(toggle);
+}
+
+void CameraController::PlayPanjaZoom() {
+    if (specialCamAnimator) specialCamAnimator->trigger("PanjaAttack");
+}
+
+bool CameraController::isInGameTransform() const {
+    return targetPosition == inGamePosition && near(toEuler(targetRotation), inGameRotation);
+}
+
+void CameraController::transitionHeight(float amount) { object->move({0, -amount, 0}); }

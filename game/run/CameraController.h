@@ -1,32 +1,84 @@
 #pragma once
 
+#include "stage/animator.h"
 #include "stage/camera.h"
 
 class PlayerController;
 enum class GameOverType;
 
-// Keeps the camera behind the hero.
+enum class CameraStates { Narrative, LevelBasedFollower, OffsetBasedFollower, Static };
+enum class CameraLevelTypes { Ground, Truck, Rocket };
+
+// A height that the camera keeps while the hero rides on the road, or on roofs. All in the world's heights.
+struct CameraLevel {
+    FIELD(std::string, name);
+    FIELD(float, triggerUpHeight);
+    FIELD(float, triggerDownHeight);
+    FIELD(float, targetHeight);
+};
+
+struct CameraMode {
+    FIELD(std::string, name);
+    FIELD(CameraStates, defaultCameraType) = CameraStates::LevelBasedFollower;
+    FIELD(Vector3, positionOffset);
+    FIELD(Vector3, rotationOffset);
+    FIELD(Vector3, lookAtOffset);
+    FIELD(bool, lookAtPlayer);
+};
+
+// Keeps the camera behind the hero: calm over the road, higher over roofs, close in flight.
 class CameraController : public Component {
 public:
-    enum class CameraStates { Narrative, LevelBasedFollower, OffsetBasedFollower, Static };
-    enum class CameraLevelTypes { Ground, Truck, Rocket };
-
     STATIC(Ref<CameraController>, instance);
 
+    FIELD(Vector3, inGamePosition);
+    FIELD(Vector3, inGameRotation);
+    FIELD(float, defaultCameraHeight) = 2.647684f;
+    FIELD(std::vector<CameraLevel>, levels);   // by CameraLevelTypes
+    FIELD(std::vector<CameraMode>, cameraModes);
+    FIELD(float, rotationSpeed);
+    FIELD(float, followSpeed) = 5;
+    FIELD(float, flightFollowSpeed) = 100;
+    FIELD(float, shakeIntensity);   // degrees
+    FIELD(float, shakeDuration);
+    FIELD(Ref<Camera>, defaultCamera);
+    FIELD(Ref<Camera>, specialCamera);   // behind the portal
+    FIELD(Ref<Animator>, specialCamAnimator);
+    FIELD(Ref<Object>, galaxy);
+
+    bool gameActive = false;
+    int ActiveMode = 0;
+
     void onCreate() override;
+    void onLateFrame() override;
 
     void SetReferences(PlayerController* player);
     void startGame(bool fromRestart);
     void gameOver(GameOverType gameOverType);
     void reset();
     void SetCamPositionForPeep();
-    void SetState(CameraStates state);
+    void SetState(CameraStates state) { activeState = state; }
     void shake();
-    void stopShake();
+    void stopShake() { shakeLeft = 0; }
     void SwitchMagicCamera(bool toggle);
     void PlayPanjaZoom();
-    bool isInGameTransform() const;
+    bool isInGameTransform() const;   // coins may fly to the counter
     void transitionHeight(float amount);
 
-    bool gameActive = false;
+private:
+    void gamePaused(bool paused);
+    bool flies() const;
+    void identifyState();
+    void identifyLevel();
+    Vector3 place() const;
+    void turnTowardsTarget();
+    void shakeOn();
+
+    Ref<PlayerController> playerController;
+    CameraStates activeState = CameraStates::OffsetBasedFollower;
+    CameraLevelTypes activeLevel = CameraLevelTypes::Ground;
+    Vector3 startPosition{0, 0, 0}, targetPosition{0, 0, 0};
+    Quaternion startRotation = noTurn, targetRotation = noTurn;
+    float moveSpeed = 5;
+    float shakeLeft = 0;   // seconds
 };

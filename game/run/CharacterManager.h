@@ -12,7 +12,7 @@ public:
 
     FIELD(std::vector<Ref<Object>>, characters);   // templates, by CharacterType
 
-    void onCreate() override;
+    void onCreate() override { instance = this; }
 
     CharacterType CurrentSelChar();
     void setCurrentSelChar(CharacterType character);

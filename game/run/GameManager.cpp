@@ -1,23 +1,187 @@
+// The life of a run: menu, start, retry, and back to the menu.
 #include "run/GameManager.h"
+
+#include "app/options.h"
+#include "hud/CoinGUICollection.h"
+#include "progression/MissionManager.h"
+#include "run/BikeDummy.h"
+#include "run/CameraController.h"
+#include "run/CharacterManager.h"
+#include "run/ChaseController.h"
+#include "run/DataManager.h"
+#include "run/InputController.h"
+#include "run/PlayerController.h"
+#include "run/PowerUpManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+#include "world/InfiniteObjectGenerator.h"
 
 COMPONENT(GameManager);
 
-void GameManager::onCreate() { instance = this; }
-void GameManager::onStart() {}
-void GameManager::onFixedStep() {}
-void GameManager::onFrame() {}
-void GameManager::onLateFrame() {}
-void GameManager::onAppFocus(bool) {}
-void GameManager::startGame(bool) {}
-void GameManager::PlayGame() {}
-void GameManager::Go(bool) {}
-void GameManager::StartGamePlay(bool) {}
-void GameManager::restartGame(bool) {}
-void GameManager::backToMainMenu(bool) {}
-void GameManager::SpawnCharacter() {}
-void GameManager::UpdateActiveCharacter() {}
-void GameManager::showStore(bool) {}
-void GameManager::spawnChaseObject() {}
-int GameManager::GetGameLevel() { return 0; }
-void GameManager::IncrementGameLevel() {}
-void GameManager::pauseGame(bool, bool, bool) {}
+void GameManager::onCreate() {
+    instance = this;
+    app().keepScreenOn = true;
+    if (option("safe")) godMode = true;
+}
+
+void GameManager::onStart() {
+    findOthers();
+    SpawnCharacter();
+    spawnChaseObject();
+    if (movingPigeon) movingPigeon->setActive(false);
+}
+
+void GameManager::findOthers() {
+    inputController = InputController::instance;
+    cameraController = CameraController::instance;
+    infiniteObjectGenerator = InfiniteObjectGenerator::instance;
+    powerUpManager = PowerUpManager::instance;
+    dataManager = DataManager::instance;
+    missionManager = MissionManager::instance;
+    guiManager = GUIManager::instance;
+    audioManager = AudioManager::instance;
+    coinGUICollection = CoinGUICollection::instance;
+}
+
+void GameManager::SpawnCharacter() {
+    if (character) character->destroy();
+    character = clone(CharacterManager::instance->GetSelectedCharacter());
+    isCoinMagnetActivated = false;
+    playerController = character->get<PlayerController>();
+    playerController->init();
+    playerController->EnableDisablePlayer(false);
+    playerController->setEnabled(true);
+    playerController->SwitchBike(int(CharacterManager::instance->CurrentSelBike()));
+    cameraController->SetReferences(playerController);
+    onPlayerSpawn();
+}
+
+void GameManager::UpdateActiveCharacter() {
+    SpawnCharacter();
+    audioManager->playBackgroundMusic(true, audioManager->backgroundMusic_Menu, 1);
+    audioManager->playSoundEffect(SoundEffects::ButtonPress);
+}
+
+void GameManager::showStore(bool show) {
+    if (!show) SpawnCharacter();
+    for (Object* part : character->children()) part->setActive(!show);
+}
+
+void GameManager::spawnChaseObject() {
+    if (!chaseObject) return;
+    chaseController = clone(chaseObject)->get<ChaseController>();
+    if (EnableChaseObject) return;
+    for (Object* part : chaseController->object->children()) part->setActive(false);
+}
+
+void GameManager::startGame(bool fromRestart) {
+    playerController->DeActivatePlayerBlink(0);
+    bDisableControlsAfterCollision = _gamePaused = gamePaused = isgamepaused = false;
+    ReviveUsedCount = 0;
+    playerController->reset();
+    playerController->ResetFly();
+    playerController->startGame();
+    if (fromRestart) {
+        cameraController->SetCamPositionForPeep();
+        return Go(true);
+    }
+    isCoinMagnetActivated = shouldPlayerRun = false;
+    playerController->SetStartUpPositionAndRotation();
+    startTask(showMainMenu());
+}
+
+// The hero himself is hidden here: a figure stands in his place.
+Task GameManager::showMainMenu() {
+    if (menuFigure) menuFigure->setActive(true);
+    co_await nextFrame();
+    co_await seconds(0.3);
+    if (postPauseBlocker) postPauseBlocker->setActive(false);
+    guiManager->showGUI(GUIState::MainMenu);
+    const std::string* place = option("at");
+    if (!guiManager->mainMenuPanel || (place && *place == "run" && TotalGamesPlayed == 0)) PlayGame();
+}
+
+void GameManager::PlayGame() {
+    guiManager->GameStarted = true;
+    gamePaused = isgamepaused = false;
+    ++TotalGamesPlayed;
+    ++dataManager->RunNumber;
+    playerController->ResetFly();
+    Go(false);
+}
+
+void GameManager::Go(bool fromRestart) {
+    if (chaseController) chaseController->startGame();
+    if (menuFigure) menuFigure->setActive(false);
+    cameraController->SetState(CameraStates::LevelBasedFollower);
+    StartGamePlay(fromRestart);
+}
+
+void GameManager::StartGamePlay(bool fromRestart) {
+    stopTask("GoAhead");
+    startTask(GoAhead(fromRestart));
+}
+
+Task GameManager::GoAhead(bool fromRestart) {
+    infiniteObjectGenerator->CurrentMovingDistance = 0;
+    ride();
+    if (!fromRestart) co_await seconds(0.75);
+    guiManager->showGUI(GUIState::InGame);
+
+    co_await until([&] { return !showTutorial; });
+    co_await seconds(1.5);
+    co_await until([&] { return !gamePaused; });
+    if (!isReviveActive && guiManager->guiState == GUIState::InGame) guiManager->ShowStartupPowerUp();
+}
+
+// From here on he obeys.
+void GameManager::ride() {
+    character->setActive(true);
+    playerController->EnableDisablePlayer(true);
+    playerController->Run();
+    if (chaseController) {
+        chaseController->object->setPosition({1, 1, -10});
+        chaseController->ApplyRunAnimation();
+    }
+    shouldPlayerRun = gameActive = true;
+    audioManager->playBackgroundMusic(true, audioManager->backgroundMusic_InGame, 1);
+    cameraController->startGame(true);
+    inputController->startGame();
+    showDigit(0);
+}
+
+// Subscribers first hear that the pause is over.
+void GameManager::quitPausedRun() {
+    if (!gamePaused) return;
+    stopTask("resumeCountdown");
+    onPauseGame(_gamePaused = gamePaused = false);
+    gameOver(GameOverType::Quit, false, nullptr, false);
+}
+
+// The scene is never loaded again: what a run has left behind is put back, in this order.
+void GameManager::restartGame(bool start) {
+    isBossFightActive = isgamepaused = false;
+    quitPausedRun();
+    if (coinGUICollection) coinGUICollection->gameOver();
+    dataManager->reset();
+    infiniteObjectGenerator->reset();
+    powerUpManager->reset();
+    cameraController->reset();
+    audioManager->ResetTriggerZone();
+    if (chaseController) chaseController->reset();
+    character->setActive(true);
+    playerController->EnableDisablePlayer(start);
+
+    showTutorial = dataManager->getTutorialState();
+    infiniteObjectGenerator->showStartupObjects();
+    if (chaseController) chaseController->Snooze();
+    startGame(start);
+    infiniteObjectGenerator->spawnObjectRun();
+}
+
+void GameManager::backToMainMenu(bool) {
+    cameraController->gameActive = false;
+    restartGame(false);
+    gameActive = false;
+    playerController->RemoveCoinsFromTobrin();
+}

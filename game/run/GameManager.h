@@ -28,9 +28,7 @@ public:
 
     void onCreate() override;
     void onStart() override;
-    void onFixedStep() override;
     void onFrame() override;
-    void onLateFrame() override;
     void onAppFocus(bool focused) override;
 
     // --- Who else there is ---
@@ -51,17 +49,15 @@ public:
 
     // --- The life of a run: GameManager.cpp ---
 
-    FIELD(bool, godMode);             // hits do nothing
-    FIELD(bool, EnableChaseObject);   // the chaser can be seen
-    FIELD(bool, runInBackground);
-    FIELD(bool, enableAllPowerUps);
-    FIELD(Ref<Object>, chaseObject);   // the chaser's template
+    FIELD(bool, godMode);              // hits do nothing
+    FIELD(bool, EnableChaseObject);    // the chaser can be seen
+    FIELD(Ref<Object>, chaseObject);   // his template
+    FIELD(Ref<Object>, menuFigure);    // stands for the hero while the menu is shown
 
     bool gameActive = false;        // the hero is in a live run
     bool shouldPlayerRun = false;   // he may move forward
     bool showTutorial = false;
-    bool goBackinTutorial = false;   // the tutorial sends him back after a hit
-    int GameLevel = -1;
+    bool goBackinTutorial = false;       // the tutorial sends him back after a hit
     STATIC(int, TotalGamesPlayed) = 0;   // in this process
     Event<> onPlayerSpawn;
 
@@ -72,11 +68,11 @@ public:
     void restartGame(bool start);
     void backToMainMenu(bool restart);
     void SpawnCharacter();
-    void UpdateActiveCharacter();
+    void UpdateActiveCharacter();   // another rider or bike was chosen
     void showStore(bool show);
     void spawnChaseObject();
-    int GetGameLevel();
-    void IncrementGameLevel();
+    int GetGameLevel() const { return settings().getInt("GameLevel", 1); }
+    void IncrementGameLevel() { settings().set("GameLevel", GetGameLevel() + 1); }
 
     // --- Pause: GameManager.pause.cpp ---
 
@@ -201,16 +197,19 @@ public:
     STATIC(bool, isDailyChallengeOn) = true;
 
 private:
-    void LoadQalitySettings();
-    void takeReferences();
+    void findOthers();
     Task showMainMenu();
     Task GoAhead(bool fromRestart);
-    void startRiding(bool fromRestart);
+    void ride();
     void quitPausedRun();
-    Task offerFreePowerUp();
 
+    void playMusic(bool pause);
     void applyPause(bool pause);
+    void showDigit(int number);   // of the countdown; 0: none
     Task resumeCountdown(bool pause);
     Task openPauseMenu();
     void pauseWithoutFocus();
+    void stepRevive();
+
+    TaskRef pausing;
 };

@@ -6,3 +6,4 @@ void GameManager::RemoveRevive(GameOverType, bool, ObstacleObject*, bool) {}
 void GameManager::ResetToRevive() {}
 void GameManager::sRevivePanel_Show() {}
 void GameManager::ClearReviveTimer() {}
+void GameManager::stepRevive() {}

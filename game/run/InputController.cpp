@@ -1,7 +1,58 @@
 #include "run/InputController.h"
 
+#include "app/run.h"
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+
+#include <cmath>
+
 COMPONENT(InputController);
 
-void InputController::onCreate() { instance = this; }
-void InputController::startGame() {}
-void InputController::gameOver() {}
+void InputController::onCreate() {
+    instance = this;
+    const Vector2 screen = app().screenSize;
+    swipeDistance = {std::max(screen.x * 0.023f, 10.f), std::max(screen.y * 0.012f, 9.f)};
+    setEnabled(false);
+}
+
+void InputController::startGame() {
+    playerController = PlayerController::instance;
+    touchStartPosition = {};
+    touchStarted = false;
+    acceptInput = true;
+    setEnabled(true);
+}
+
+void InputController::onFrame() {
+    const GameManager& game = *GameManager::instance;
+    if (game.bDisableControlsAfterCollision || !game.gameActive || fingers().size() != 1) return;
+    const Finger& finger = fingers().front();
+    switch (finger.phase) {
+        case TouchPhase::Began:
+            touchStarted = true;
+            touchStartPosition = finger.position;
+            break;
+        case TouchPhase::Moved:
+            if (acceptInput && touchStarted) follow(finger.position - touchStartPosition);
+            break;
+        case TouchPhase::Stationary: acceptInput = true; break;
+        case TouchPhase::Ended:
+        case TouchPhase::Cancelled: touchStarted = false; acceptInput = true;
+    }
+}
+
+void InputController::follow(Vector2 way) {
+    const int angle = int(std::atan2(std::abs(way.y), std::abs(way.x)) * 57.29578f);
+    if (angle > 45) {
+        if (std::abs(way.y) <= swipeDistance.y) return;
+        way.y > 0 ? playerController->jump(false) : playerController->slide();
+    } else {
+        if (std::abs(way.x) <= swipeDistance.x) return;
+        if (!swipeToChangeSlots || playerController->abovePlatform(true))
+            playerController->turn(way.x > 0, true);
+        else
+            playerController->changeSlots(way.x > 0);
+        acceptInput = false;
+    }
+    touchStarted = false;
+}

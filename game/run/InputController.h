@@ -2,7 +2,9 @@
 
 #include "engine.h"
 
-// Makes swipes into moves of the hero: one finger, one move per touch.
+class PlayerController;
+
+// Makes swipes into moves of the hero: one finger, at most one move per touch.
 class InputController : public Component {
 public:
     STATIC(Ref<InputController>, instance);
@@ -10,7 +12,17 @@ public:
     FIELD(bool, swipeToChangeSlots);   // else every swipe aside is a turn
 
     void onCreate() override;
+    void onFrame() override;
 
     void startGame();
-    void gameOver();
+    void gameOver() { setEnabled(false); }
+
+private:
+    void follow(Vector2 way);
+
+    Ref<PlayerController> playerController;
+    Vector2 swipeDistance;   // from here on it counts
+    Vector2 touchStartPosition;
+    bool touchStarted = false;   // and has led to nothing yet
+    bool acceptInput = true;     // off from a swipe aside until the finger rests
 };

@@ -1,33 +1,153 @@
 #include "run/PlayerAnimation.h"
 
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+#include "ui/AudioManager.h"
+
 COMPONENT(PlayerAnimation);
 
-void PlayerAnimation::init() {}
-void PlayerAnimation::reset() {}
-void PlayerAnimation::idle() {}
-void PlayerAnimation::run() {}
-void PlayerAnimation::setRunSpeed(float, float) {}
-void PlayerAnimation::strafe(bool) {}
-void PlayerAnimation::Flystrafe(bool) {}
-void PlayerAnimation::SFlystrafe(bool) {}
-void PlayerAnimation::Jump() {}
-void PlayerAnimation::JumpFromSlide() {}
-void PlayerAnimation::PerformHighStunt() {}
-void PlayerAnimation::PerformLowStunt() {}
-void PlayerAnimation::slide() {}
-void PlayerAnimation::slideFromJump() {}
-void PlayerAnimation::ReturnToRunState() {}
-void PlayerAnimation::fly(bool) {}
-void PlayerAnimation::Sfly(bool) {}
-void PlayerAnimation::EnableHoverBoardMode(bool) {}
-void PlayerAnimation::PlayBackwardDeath() {}
-void PlayerAnimation::DisableBackwardDeath() {}
-void PlayerAnimation::PlayOnSpotDeath() {}
-void PlayerAnimation::PlayOnWaterDrop() {}
-void PlayerAnimation::DisableHoldOnCatch() {}
-void PlayerAnimation::MoveToIdleFromCatch() {}
-void PlayerAnimation::StartMatkiCrash() {}
-void PlayerAnimation::Deflect() {}
-void PlayerAnimation::TriggerPanjaAttackSequence() {}
-void PlayerAnimation::ShadowOffset(float) {}
-void PlayerAnimation::DisablePlayerShadow(bool) {}
+void PlayerAnimation::onCreate() {
+    animator = get<Animator>();
+    clips = get<ClipPlayer>();
+    for (Model* model : object->getAllInChildren<Model>(Hidden::Include)) models.push_back(model);
+    highStuntIndices.Initialize(highStuntCount, 1);
+    lowStuntIndices.Initialize(lowStuntCount, 1);
+    jumpIndices.Initialize(jumpCount, 1);
+}
+
+void PlayerAnimation::onEnable() { GameManager::instance->onPauseGame.add(this, &PlayerAnimation::onPauseGame); }
+
+void PlayerAnimation::onDisable() { GameManager::instance->onPauseGame.remove(this, &PlayerAnimation::onPauseGame); }
+
+void PlayerAnimation::onPauseGame(bool paused) {
+    if (useStateMachine)
+        animator->speed = paused ? 0 : 1;
+    else
+        clips->speed = paused ? 0 : 1;
+}
+
+void PlayerAnimation::reset() {
+    if (!useStateMachine) return clips->play("Idle");
+    animator->set("Speed", 0);
+    animator->speed = 1.1f;
+}
+
+void PlayerAnimation::idle() {
+    if (!useStateMachine) clips->play("Idle");
+}
+
+void PlayerAnimation::run() {
+    if (!useStateMachine) return clips->play("Run", runTransitionTime);
+    for (const char* other : {"ShopIdle", "RunSlide1", "RunSlide2"}) animator->set(other, false);
+}
+
+// He pedals faster with the road.
+void PlayerAnimation::setRunSpeed(float speed, float) {
+    if (!useStateMachine) return;
+    animator->set("Speed", speed);
+    animator->speed = clamp((speed - 13) / 7 * 0.5f + 1.1f, 0, 2);
+}
+
+// Long enough for the state machine to act on it; for the deaths, until it has.
+Task PlayerAnimation::playOnce(std::string name) {
+    animator->set(name, true);
+    if (name == "BackwardDeath" || name == "WaterDrop")
+        co_await until([&] { return animator->state() == name; });
+    else
+        co_await realSeconds(0.1);
+    animator->set(name, false);
+}
+
+void PlayerAnimation::playInRun(std::initializer_list<SoundEffects> sounds) {
+    if (!GameManager::instance->gameActive) return;
+    for (SoundEffects sound : sounds) AudioManager::instance->playSoundEffect(sound);
+}
+
+void PlayerAnimation::strafe(bool right) {
+    startTask(playOnce(right ? "RunRightStrafe" : "RunLeftStrafe"));
+    AudioManager::instance->playSoundEffect(SoundEffects::StrafeSfx);
+    AudioManager::instance->playSoundEffect(SoundEffects::BikeStrafeSFX);
+}
+
+void PlayerAnimation::Flystrafe(bool right) { startTask(playOnce(right ? "FlyRightStrafe" : "FlyLeftStrafe")); }
+
+void PlayerAnimation::SFlystrafe(bool right) { startTask(playOnce(right ? "SFlyRightStrafe" : "SFlyLeftStrafe")); }
+
+void PlayerAnimation::jump(bool withSwing) {
+    playInRun({SoundEffects::Jump_Sound});
+    if (withSwing) playInRun({SoundEffects::JumpSfx});
+    animator->set("JumpVariation", jumpCount > 1 ? float(jumpIndices.GetNextShuffledValue()) : 0);
+    animator->trigger("Jump");
+}
+
+void PlayerAnimation::Jump() { jump(true); }
+void PlayerAnimation::JumpFromSlide() { jump(false); }
+
+void PlayerAnimation::PerformHighStunt() {
+    playInRun({SoundEffects::Jump_Sound});
+    animator->set("HighStunt", float(highStuntIndices.GetNextShuffledValue() + 1));
+    animator->trigger("PlayHighStunt");
+}
+
+void PlayerAnimation::PerformLowStunt() {
+    playInRun({SoundEffects::Jump_Sound});
+    animator->set("LowStunt", float(lowStuntIndices.GetNextShuffledValue() + 1));
+    animator->trigger("PlayLowStunt");
+}
+
+void PlayerAnimation::slide() {
+    playInRun({SoundEffects::SlideSound});
+    animator->trigger("RunSlide1");
+}
+
+void PlayerAnimation::slideFromJump() {
+    playInRun({SoundEffects::SlideSound});
+    animator->trigger("RunSlide2");
+}
+
+void PlayerAnimation::ReturnToRunState() { startTask(playOnce("OnGround")); }
+
+void PlayerAnimation::die() {
+    animator->set("Speed", 0);
+    animator->set("HoldonCatch", true);
+}
+
+void PlayerAnimation::PlayBackwardDeath() {
+    die();
+    startTask(playOnce("BackwardDeath"));
+}
+
+void PlayerAnimation::PlayOnSpotDeath() {
+    die();
+    animator->trigger("OnSpotDeath");
+}
+
+void PlayerAnimation::PlayOnWaterDrop() {
+    ShadowOffset(100);
+    die();
+    startTask(playOnce("WaterDrop"));
+    callLater(1.2, [this] { splash(); });
+}
+
+void PlayerAnimation::splash() {
+    PlayerController& player = *PlayerController::instance;
+    if (player.currentSlotPosition != SlotPosition::Center && player.waterSplash) player.waterSplash->setActive(true);
+    AudioManager::instance->playSoundEffect(SoundEffects::ObstacleCollisionWater);
+}
+
+void PlayerAnimation::MoveToIdleFromCatch() {
+    animator->set("HoldonCatch", false);
+    animator->trigger("Reset");
+}
+
+void PlayerAnimation::ShadowOffset(float offset) {
+    for (const auto& model : models) model->material.shadowOffset = offset - 0.9f;
+}
+
+void PlayerAnimation::ShadowFloor(float height) {
+    for (const auto& model : models) model->floor = height;
+}
+
+void PlayerAnimation::DisablePlayerShadow(bool on) {
+    for (const auto& model : models) model->material.castsShadow = on;
+}

@@ -1,24 +1,28 @@
 #pragma once
 
 #include "engine.h"
+#include "stage/animator.h"
+#include "stage/clip_player.h"
+#include "stage/model.h"
+#include "world/ShuffleData.h"
 
-namespace engine {
-class Animator;
-class ClipPlayer;
-}   // namespace engine
+enum class SoundEffects;
 
 // Turns the hero's moves into animation and sound.
 class PlayerAnimation : public Component {
 public:
-    FIELD(bool, useStateMachine);   // else named clips: figures in menus
-    FIELD(float, runTransitionTime);
+    FIELD(bool, useStateMachine);      // else a figure that plays named clips
+    FIELD(float, runTransitionTime);   // seconds from a slide back to riding
     FIELD(int, highStuntCount) = 1;
     FIELD(int, lowStuntCount) = 1;
     FIELD(int, jumpCount) = 2;
 
-    void init();
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
     void reset();
-    void idle();
+    void idle();   // clips only
     void run();
     void setRunSpeed(float speed, float t);
 
@@ -33,20 +37,34 @@ public:
     void slideFromJump();
     void ReturnToRunState();
 
-    void fly(bool on);
-    void Sfly(bool on);
-    void EnableHoverBoardMode(bool on);
+    void fly(bool on) { animator->set("Fly", on); }
+    void Sfly(bool on) { animator->set("SFly", on); }
+    void EnableHoverBoardMode(bool on) { animator->set("OnSkateBoard", on); }
 
     void PlayBackwardDeath();
-    void DisableBackwardDeath();
+    void DisableBackwardDeath() { animator->set("BackwardDeath", false); }
     void PlayOnSpotDeath();
     void PlayOnWaterDrop();
-    void DisableHoldOnCatch();
+    void DisableHoldOnCatch() { animator->set("HoldonCatch", false); }
     void MoveToIdleFromCatch();
-    void StartMatkiCrash();
-    void Deflect();
-    void TriggerPanjaAttackSequence();
+    void StartMatkiCrash() { animator->trigger("MatkiCrash"); }
+    void Deflect() { animator->trigger("Deflect1"); }
+    void TriggerPanjaAttackSequence() { animator->trigger("PanjaAttack"); }
 
-    void ShadowOffset(float offset);
-    void DisablePlayerShadow(bool on);   // true shows it
+    void ShadowOffset(float offset);     // 0.9: on the ground; 100: none
+    void ShadowFloor(float height);      // of the ground below him, above the road
+    void DisablePlayerShadow(bool on);   // true shows it, whatever the name says
+
+private:
+    void onPauseGame(bool paused);
+    void jump(bool withSwing);
+    void playInRun(std::initializer_list<SoundEffects> sounds);
+    void die();
+    Task playOnce(std::string name);
+    void splash();
+
+    Ref<Animator> animator;
+    Ref<ClipPlayer> clips;
+    std::vector<Ref<Model>> models;
+    ShuffleData highStuntIndices, lowStuntIndices, jumpIndices;
 };

@@ -1,37 +1,147 @@
 #include "run/PlayerController.h"
 
+#include "progression/MissionManager.h"
+#include "run/BikeDummy.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/PlayerAnimation.h"
+#include "run/PowerUpManager.h"
+#include "ui/AudioManager.h"
+#include "world/InfiniteObjectGenerator.h"
+
 COMPONENT(PlayerController);
 
-void PlayerController::onCreate() { instance = this; }
-void PlayerController::onEnable() {}
-void PlayerController::onFrame() {}
-void PlayerController::onLateFrame() {}
-void PlayerController::onDestroy() {}
-void PlayerController::init() {}
-void PlayerController::reset() {}
-void PlayerController::startGame() {}
-void PlayerController::Run() {}
-void PlayerController::gameOver(GameOverType, ObstacleObject*, bool) {}
-void PlayerController::SetStartUpPositionAndRotation() {}
-void PlayerController::SetPlayerRunAnimation() {}
-void PlayerController::StartIdleAnim() {}
-void PlayerController::EnableDisablePlayer(bool) {}
-void PlayerController::RegisterPauseEvent() {}
-void PlayerController::RemoveReferance() {}
-void PlayerController::gamePaused(bool) {}
-void PlayerController::changeSlots(bool) {}
-void PlayerController::changeSlots(SlotPosition, bool) {}
-void PlayerController::jump(bool) {}
-void PlayerController::AutoJump(bool, float, AutoJumperType) {}
-void PlayerController::slide() {}
-bool PlayerController::turn(bool, bool) { return false; }
-void PlayerController::transitionHeight(float) {}
-bool PlayerController::abovePlatform(bool) const { return false; }
-float PlayerController::GetPlatformHeight() const { return 0; }
-bool PlayerController::stumbleOnCollision(Vector3, const std::string&) { return false; }
-void PlayerController::obstacleCollision(Object*, Vector3) {}
-void PlayerController::ActivatePlayerBlink() {}
-void PlayerController::DeActivatePlayerBlink(int) {}
-void PlayerController::SwitchBike(int) {}
-void PlayerController::coinCollected() {}
-void PlayerController::ResetParticles() {}
+void PlayerController::onCreate() {
+    instance = this;
+    playerAnimation = get<PlayerAnimation>();
+}
+
+void PlayerController::init() {
+    if (gravity == 0) gravity = -jumpDownwardForce;
+    for (const auto& effect : powerUpEffectsList)
+        if (effect) effect->setActive(false);
+    gameManager = GameManager::instance;
+    infiniteObjectGenerator = InfiniteObjectGenerator::instance;
+    powerUpManager = PowerUpManager::instance;
+    platformLayer = layers({"Platform"});
+    SetStartUpPositionAndRotation();
+    startPosition = object->position();
+    startRotation = object->rotation();
+    forwardSpeeds.init();
+    forwardSpeeds.getMinMaxValue(minForwardSpeed, maxForwardSpeed);
+    currentFlyingSpeed = flyingSpeed;
+    gameManager->onPauseGame.add(this, &PlayerController::gamePaused);
+    activatePowerUp(PowerUpTypes::CoinMagnet, false);
+    reset();
+    setEnabled(false);
+}
+
+void PlayerController::reset() {
+    playerAnimation->ShadowOffset(0.9f);
+    if (waterSplash) waterSplash->setActive(false);
+    if (objStunStar) objStunStar->setActive(false);
+    panjaAttackMode = slowDownWorld = bDeathAnimatPlaying = false;
+    AudioManager::instance->StopMusicFade();
+
+    object->setPosition(startPosition);
+    object->setRotation(targetRotation = startRotation);
+    currentSlotPosition = SlotPosition::Center;
+    strafeSpeed = jumpSpeed = 0;
+    isJumping = isJumpPending = isFalling = isSliding = isStumbling = skipFrame = false;
+    slideLeft = stumbleLeft = 0;
+    onGround = true;
+    platformObject = nullptr;
+    setBodySize(false);
+
+    totalMoveDistance = forwardSpeed = 0;
+    forwardSpeeds.reset();
+    turnOffset = curveOffset = zero;
+    turnTime = gameTime();
+    curveTime = -1, curveMoveDistance = 0, curveDistanceMapIndex = 0, followCurve = false;
+    updateTargetPosition(0);
+    playerAnimation->reset();
+    playerAnimation->MoveToIdleFromCatch();
+}
+
+// The start of a ride: in front of the camera, and of the corner where the menu shows him.
+void PlayerController::SetStartUpPositionAndRotation() {
+    object->setAngles(zero);
+    SetPlayerRunAnimation();
+    object->setPosition({0, -0.85f, 10.5f});
+}
+
+void PlayerController::SetPlayerRunAnimation() { playerAnimation->setRunSpeed(1, 1); }
+
+// In the air he stays on, to come down to the road.
+void PlayerController::gameOver(GameOverType, ObstacleObject*, bool) {
+    activatePowerUp(powerUpManager->getActivePowerUp(), false);
+    jumpSpeed = 0;
+    setEnabled(inAir());
+}
+
+void PlayerController::EnableDisablePlayer(bool enable) {
+    internalMeshObject->setActive(enable);
+    bikeControlParent->setActive(enable);
+}
+
+void PlayerController::gamePaused(bool paused) {
+    setEnabled(!paused);
+    for (const auto& effect : particleSystemsForVFX) {
+        if (!effect) continue;
+        if (paused && effect->isPlaying()) effect->pause();
+        if (!paused && effect->isPaused()) effect->play();
+    }
+}
+
+void PlayerController::onLateFrame() {
+    if (!gameManager->gameActive || !gameManager->shouldPlayerRun || bDeathAnimatPlaying) return;
+    followTheCurve();
+    faceTargetRotation();
+    setForwardSpeed();
+    countDistance();
+    infiniteObjectGenerator->moveObjects(forwardSpeed);
+}
+
+void PlayerController::setForwardSpeed() {
+    if (gameManager->isReviveActive) {
+        playerAnimation->setRunSpeed(0, 0);
+        forwardSpeed = 0;
+        return;
+    }
+    const PowerUpTypes power = powerUpManager->getActivePowerUp();
+    float speed = forwardSpeeds.getValue(totalMoveDistance);
+    if (isStumbling) speed -= stumbleSpeedDecrement;
+    if (power == PowerUpTypes::SpeedIncrease) speed += powerUpBoostSpeedIncrease;
+    if (power == PowerUpTypes::HeadStart) speed += powerUpHeadStartSpeedIncrease;
+    if (power == PowerUpTypes::MegaHeadStart) speed += powerUpMegaHeadStartSpeedIncrease;
+    if (gameManager->goBackinTutorial) speed -= infiniteObjectGenerator->_TutorialPlayerBackDistance;
+    if (power == PowerUpTypes::JetPack || power == PowerUpTypes::Sleigh || power == PowerUpTypes::Matki)
+        speed = currentFlyingSpeed;
+    if (panjaAttackMode) speed = panjaAttackmodeSpeed;
+    if (slowDownWorld) speed = slowDownSpeed;
+
+    const float range = maxForwardSpeed - minForwardSpeed;
+    const float share = range > 0 ? (speed - minForwardSpeed) / range : 1;
+    playerAnimation->setRunSpeed(gameManager->isBossFightActive ? 23 : speed, share);
+    forwardSpeed = speed * frameTime();
+}
+
+void PlayerController::countDistance() {
+    totalMoveDistance += forwardSpeed;
+    DataManager& data = *DataManager::instance;
+    data.totalMovedDistanceForMission += forwardSpeed;
+    data.cumulativeDistanceForMission += forwardSpeed;
+    data.CumulativeDistanceMoved_LifeTime += forwardSpeed;
+    data.CumulativeDistanceMovedForMission_NoCoins += forwardSpeed;
+    data.CumulativeDistanceMovedForMission_NoPowerUps += forwardSpeed;
+}
+
+void PlayerController::SwitchBike(int index) {
+    for (const auto& bike : bikes) {
+        const bool ridden = int(bike->bikeType) == index;
+        bike->object->setParent(ridden ? bikeControlParent : bikesHolder);
+        bike->object->setActive(ridden);
+        if (ridden) activeBike = bike;
+    }
+    if (activeBike) activeBike->switchEffectsOff();
+}

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "run/PowerUpTypes.h"
-#include "sound/sound.h"
 #include "stage/emitter.h"
+#include "world/DistanceValueList.h"
 
 class BikeDummy;
-class CameraController;
 class GameManager;
 class InfiniteObjectGenerator;
 class ObstacleObject;
@@ -31,90 +30,116 @@ class PlayerController : public Component {
 public:
     STATIC(Ref<PlayerController>, instance);
 
-    void onCreate() override;
-    void onEnable() override;
-    void onFrame() override;
-    void onLateFrame() override;
-    void onDestroy() override;
-
-    // --- The life of a run ---
+    // --- The life of a run: PlayerController.cpp ---
 
     FIELD(Ref<Object>, internalMeshObject);   // hidden outside a run, blinks inside it
     FIELD(int, maxCollisions);                // not 0: every hard hit ends the run
 
-    void init();
-    void reset();
-    void startGame();
-    void Run();
+    Ref<GameManager> gameManager;
+    Ref<InfiniteObjectGenerator> infiniteObjectGenerator;
+    Ref<PowerUpManager> powerUpManager;
+    Ref<PlayerAnimation> playerAnimation;
+
+    void onCreate() override;
+    void onFrame() override;
+    void onLateFrame() override;
+
+    void init();    // once, when he is new
+    void reset();   // before each run
+    void startGame() { setEnabled(true); }
     void gameOver(GameOverType gameOverType, ObstacleObject* obstacle, bool showRevive);
     void SetStartUpPositionAndRotation();
     void SetPlayerRunAnimation();
-    void StartIdleAnim();
+    void Run() { SetPlayerRunAnimation(); }
     void EnableDisablePlayer(bool enable);
-    void RegisterPauseEvent();
-    void RemoveReferance();
     void gamePaused(bool paused);
+
+    // --- Speed ---
+
+    FIELD(DistanceValueList, forwardSpeeds);
+    FIELD(float, stumbleSpeedDecrement);
+    FIELD(float, powerUpBoostSpeedIncrease);
+    FIELD(float, powerUpHeadStartSpeedIncrease);
+    FIELD(float, powerUpMegaHeadStartSpeedIncrease);
+    FIELD(float, flyingSpeed) = 13.8f;
+    FIELD(float, panjaAttackmodeSpeed) = 16;
+    FIELD(float, slowDownSpeed) = 4;
+
+    float forwardSpeed = 0;   // metres in this frame
+    float minForwardSpeed = 0, maxForwardSpeed = 0;
+    float totalMoveDistance = 0;
+    float currentFlyingSpeed = 0;
+    bool panjaAttackMode = false;   // the boss's finish: he storms ahead
+    bool slowDownWorld = false;
 
     // --- Moves: PlayerController.moves.cpp ---
 
     FIELD(float, characterStrafeDamping) = 0.15f;
     FIELD(float, jumpHeight);   // launch speed
     FIELD(float, jumpDownwardForce);
-    FIELD(float, gravity);
-    FIELD(float, minHeightForSlide) = 3;
-    FIELD(float, slideDuration);
+    FIELD(float, gravity);   // below 0 on the road, 0 in flight
     FIELD(float, hoverBoardJumpOffset) = 1.4f;
-    FIELD(bool, autoJump);   // ramps throw him up without a protecting power-up
+    FIELD(bool, autoJump);   // launchers throw him up without a protecting power-up
+    FIELD(float, rocketFallSpeed) = 0.8f;
+    FIELD(float, slideDuration);
+    FIELD(float, minHeightForSlide) = 3;
+    FIELD(Vector3, downCastOrigin) = {0, 1.4f, 0};
+    FIELD(float, hitMargin) = 0.1f;
+    FIELD(Ref<Emitter>, ridingDust);
+    FIELD(Ref<Emitter>, onSlideParticleSystem);
+    FIELD(Ref<Emitter>, groundCollisionParticleSystem);
+
+    SlotPosition currentSlotPosition = SlotPosition::Center;
+    Vector3 targetPosition{0, 0, 0};     // of his lane
+    Vector3 lerpStrafeVector{0, 0, 0};   // where he moves aside to in this frame
+    bool onGround = true;
+    bool isJumping = false;
+    bool isFalling = false;
+    bool isSliding = false;
+    Event<bool> FlyStrafe;   // aside in the air; true: to the right
 
     void changeSlots(bool right);
     void changeSlots(SlotPosition targetSlot, bool animate);
     void jump(bool fromTrigger);
     void AutoJump(bool fromTrigger, float jumpVelocity, AutoJumperType jumperType);
     void slide();
-    bool turn(bool rightTurn, bool fromInputManager);
     void transitionHeight(float amount);
 
     bool abovePlatform(bool aboveTurn) const;   // a turn, or else a slope
     float GetPlatformHeight() const;            // -1 without a platform
     bool inAir() const { return !onGround; }
 
-    SlotPosition currentSlotPosition = SlotPosition::Center;
-    Vector3 lerpStrafeVector{0, 0, 0};   // where he moves aside to
-    bool isJumping = false;
-    bool isFalling = false;
-    bool isSliding = false;
-    bool onGround = true;
-    Quaternion targetRotation = noTurn;
-    Event<bool> FlyStrafe;   // aside in the air; true: to the right
+    // --- Turns and curves: PlayerController.turns.cpp ---
 
-    // --- Speed ---
+    FIELD(bool, restrictTurns);
+    FIELD(bool, restrictTurnsToTurnTrigger);
+    FIELD(bool, autoTurn);
+    FIELD(float, turnGracePeriod);
+    FIELD(float, simultaneousTurnPreventionTime);
+    FIELD(float, slowRotationSpeed);   // degrees a frame
+    FIELD(float, fastRotationSpeed);
+
+    Quaternion targetRotation = noTurn;
+
+    bool turn(bool rightTurn, bool fromInputManager);
+
+    // --- Hits: PlayerController.hits.cpp ---
 
     FIELD(float, stumbleDuration);
-    FIELD(float, stumbleSpeedDecrement);
-    FIELD(float, powerUpBoostSpeedIncrease);
-    FIELD(float, powerUpHeadStartSpeedIncrease);
-    FIELD(float, powerUpMegaHeadStartSpeedIncrease);
-    FIELD(float, flyingSpeed) = 13.8f;
-
-    float forwardSpeed = 0;   // metres in this frame
-    float totalMoveDistance = 0;
-    float currentFlyingSpeed = 0;
-
-    // --- Hits ---
-
     FIELD(int, Blink_Frequency) = 12;   // frames
     FIELD(int, Blink_Time) = 2;         // seconds
+    FIELD(Ref<Emitter>, collisionParticleSystem);
     FIELD(Ref<Object>, objStunStar);
     FIELD(Ref<Object>, waterSplash);
-
-    bool stumbleOnCollision(Vector3 collisionNormal, const std::string& obstacleName);
-    void obstacleCollision(Object* obstacle, Vector3 position);
-    void ActivatePlayerBlink();
-    void DeActivatePlayerBlink(int check);   // 1: and he is seen
 
     bool blinkPlayer = false;
     bool isStumbling = false;
     bool bDeathAnimatPlaying = false;
+
+    bool stumbleOnCollision(Vector3 collisionNormal, const std::string& obstacleName);
+    void obstacleCollision(Object* obstacle, Vector3 position);
+    void ActivatePlayerBlink() { blinkPlayer = true; }
+    void DeActivatePlayerBlink(int check);   // 1: and he is seen
 
     // --- Bikes ---
 
@@ -129,6 +154,9 @@ public:
 
     FIELD(std::vector<Ref<Object>>, powerUpEffectsList);   // by PowerUpTypes
     FIELD(std::vector<Ref<Emitter>>, particleSystemsForVFX);
+    FIELD(Ref<Emitter>, coinCollectionParticleSystem);
+    FIELD(Ref<Emitter>, doubleCoinParticleSystem);
+    FIELD(Ref<Emitter>, invinciblityParticleSystem);
     FIELD(Ref<Object>, coinMagnetTrigger);
     FIELD(Ref<Object>, _HoverBoard);
     FIELD(Ref<Object>, _Santa);
@@ -139,7 +167,7 @@ public:
     FIELD(float, Tobrin_AscendSpeed) = 10;
     FIELD(float, Vertical_Position) = -0.81f;
 
-    bool dronesActive = false;
+    bool dronesActive = false;   // he flies
     bool IsHoverboardActive = false;
 
     void coinCollected();
@@ -156,12 +184,51 @@ public:
     void RemoveCoinsFromTobrin();
     void ResetParticles();
 
-    // --- The boss's finish ---
+private:
+    void setForwardSpeed();
+    void countDistance();
 
-    FIELD(float, panjaAttackmodeSpeed) = 16;
-    FIELD(float, slowDownSpeed) = 4;
-    bool panjaAttackMode = false;
-    bool slowDownWorld = false;
+    void lookDown();
+    float moveOnGround();
+    float moveInAir();
+    float landOn(float floor, float rise);
+    void moveAside();
+    void land();
+    bool mayJump(bool fromTrigger) const;
+    void launch(float speed);
+    void stepSlide();
+    void stopSlide(bool force);
+    void setBodySize(bool low);
+    void holdFlightHeight();
+    bool rushes() const;   // too fast for obstacles to matter
 
-    Ref<PlayerAnimation> playerAnimation;
+    void updateTargetPosition(float yaw);
+    void checkForCurvedPlatform();
+    void followTheCurve();
+    void lookAlong(Vector3 direction);
+    Vector3 getCurvePoint(float distance, bool updateMapIndex);
+    void faceTargetRotation();
+
+    void blink();
+
+    LayerMask platformLayer = 0;
+    Vector3 startPosition{0, 0, 0};
+    Quaternion startRotation = noTurn;
+
+    Ref<PlatformObject> platformObject;   // the one below him
+    float groundHeight = 0;
+    float hitDistance = 0;   // from his chest to the ground; 0 without one, -1 when he stands on it
+    float jumpSpeed = 0;
+    bool isJumpPending = false;   // the jump has not left the ground yet
+    bool skipFrame = false;       // the first frame off an edge still carries him
+    float strafeSpeed = 0;
+    float slideLeft = 0, stumbleLeft = 0;   // seconds; a pause stops them with all else
+    int blinkFrames = 0;
+
+    double turnRequestTime = 0, turnTime = 0;
+    bool turnRightRequest = false;
+    Vector3 turnOffset{0, 0, 0}, curveOffset{0, 0, 0};
+    float curveTime = -1, curveMoveDistance = 0;   // -1: not on a curve, else how much of it is done
+    int curveDistanceMapIndex = 0;
+    bool followCurve = false;
 };

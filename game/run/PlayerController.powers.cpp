@@ -11,3 +11,12 @@ void PlayerController::ActivateSleigh(bool) {}
 void PlayerController::ResetFly() {}
 void PlayerController::ActivateBlobShadow(bool) {}
 void PlayerController::RemoveCoinsFromTobrin() {}
+
+void PlayerController::coinCollected() {
+    if (coinCollectionParticleSystem) coinCollectionParticleSystem->play();
+}
+
+void PlayerController::ResetParticles() {
+    for (const auto& effect : particleSystemsForVFX)
+        if (effect) effect->stop();
+}

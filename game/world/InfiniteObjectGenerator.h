@@ -53,7 +53,10 @@ public:
 
     // --- Turns: InfiniteObjectGenerator.turns.cpp ---
 
+    Vector3 moveDirection = forward;   // in which the hero rides
+
     Vector3 updateSpawnDirection(Vector3 newDirection, bool setMoveDirection, bool rightTurn, bool playerAboveTurn);
+    Vector3 getTurnOffset() const;   // how far the newest road lies beside the world's middle
 
 private:
     void takeOver(const Object& list, TrackChain& chain);
@@ -94,5 +97,4 @@ private:
     bool isPortalOpen = false;
     bool _SpawnEmptyPlatform = false;
     bool stopObjectSpawns = false;   // a turn was missed
-    Vector3 moveDirection = forward;
 };

@@ -38,7 +38,11 @@ Vector3 InfiniteObjectGenerator::updateSpawnDirection(Vector3 newDirection, bool
     const TrackStretch& taken = rightTurn ? history.right : history.left;
     if (!taken.platforms.top || !near(taken.direction, newDirection)) return zero;
     history.turn(rightTurn);
-    const Vector3 place = history.center.platforms.top->object->position();
-    const Vector3 aside = place - newDirection * dot(place, newDirection);
+    return getTurnOffset();
+}
+
+Vector3 InfiniteObjectGenerator::getTurnOffset() const {
+    const Vector3 place = history.center.platforms.top->object->position(), ahead = history.center.direction;
+    const Vector3 aside = place - ahead * dot(place, ahead);
     return {aside.x, 0, aside.z};
 }

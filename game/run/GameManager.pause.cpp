@@ -1,0 +1,81 @@
+// Pause and resume, also when the player looks elsewhere. Nothing stops the clock: whoever moves hears of the pause.
+#include "run/GameManager.h"
+#include "hud/PopupManager.h"
+#include "run/InputController.h"
+#include "run/PowerUpManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+
+void GameManager::pauseGame(bool pause, bool showPauseMenu, bool showCountdown) {
+    stopTask("resumeCountdown");
+    const auto popups = PopupManager::GetInstance();
+    if (showPauseMenu && !(popups && popups->blocks())) guiManager->showGUI(pause ? GUIState::Pause : GUIState::InGame);
+    if (!isReviveActive) playMusic(pause);
+    if (!showCountdown) return applyPause(pause);
+    if (postPauseBlocker) postPauseBlocker->setActive(true);
+    startTask(resumeCountdown(pause));
+}
+
+void GameManager::applyPause(bool pause) {
+    onPauseGame(_gamePaused = pause);
+    inputController->setEnabled(!pause);
+    gamePaused = pause;
+}
+
+void GameManager::playMusic(bool pause) {
+    AudioManager& audio = *audioManager;
+    const PowerUpTypes power = powerUpManager->getActivePowerUp();
+    if (pause) {
+        if (power == PowerUpTypes::JetPack || power == PowerUpTypes::Sleigh)
+            audio.playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
+        return audio.playBackgroundMusic(true, audio.Pause, 1);
+    }
+    if (audio.backgroundAudio) audio.backgroundAudio->volume = audio.musicVolume;
+    if (power == PowerUpTypes::Matki) return audio.playBackgroundMusic(true, audio.tobrinFlightMode, 1);
+    const bool boss = isBossFightActive || audio.triggerZoneActive;
+    audio.playBackgroundMusic(true, boss ? audio.bossFightBG : audio.backgroundMusic_InGame, 1);
+    if (!audio.triggerZoneActive) return;
+    audio.MuteTriggerZone(false);
+    audio.PlayTriggerZoneAudio(true, {}, false, 0.65f);
+}
+
+void GameManager::showDigit(int number) {
+    const std::array digits{countdown1, countdown2, countdown3};
+    for (int i = 0; i < 3; ++i)
+        if (digits[i]) digits[i]->setActive(i + 1 == number);
+}
+
+Task GameManager::resumeCountdown(bool pause) {
+    guiManager->activateObject(guiManager->pauseButton, false);
+    guiManager->ToggleCountdownPanel(true);
+    audioManager->playSoundEffect(SoundEffects::CountDown);
+    for (int number = 3; number > 0; --number) {
+        showDigit(number);
+        co_await realSeconds(1);
+    }
+    showDigit(0);
+    if (postPauseBlocker) postPauseBlocker->setActive(false);
+    guiManager->ToggleCountdownPanel(false);
+    guiManager->activateObject(guiManager->pauseButton, true);
+    const PowerUpTypes power = powerUpManager->getActivePowerUp();
+    if (power == PowerUpTypes::JetPack || power == PowerUpTypes::Sleigh)
+        audioManager->playloopableSoundEffects(true, SoundEffects::Rocket_Expulsion);
+    applyPause(pause);
+}
+
+void GameManager::onFrame() {
+    if (!app().focused) pauseWithoutFocus();
+    if (isReviveActive) stepRevive();
+}
+
+void GameManager::onAppFocus(bool) { pauseWithoutFocus(); }
+
+void GameManager::pauseWithoutFocus() {
+    if (gameActive && !_gamePaused && !pausing) pausing = startTask(openPauseMenu());
+}
+
+Task GameManager::openPauseMenu() {
+    co_await seconds(0.03);
+    pauseGame(true, true, false);
+    guiManager->TogglePauseMenu(true);
+}

@@ -1,0 +1,236 @@
+// Aside, up and down: lanes, jumps, slides, ramps, roofs and edges.
+#include "run/PlayerController.h"
+#include "progression/MissionManager.h"
+#include "run/CameraController.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/PlayerAnimation.h"
+#include "run/PowerUpManager.h"
+#include "ui/AudioManager.h"
+#include "world/InfiniteObjectGenerator.h"
+#include "world/PlatformObject.h"
+
+#include <algorithm>
+
+// What is below him decides how he moves up or down.
+void PlayerController::onFrame() {
+    if (!gameManager->shouldPlayerRun) return EnableDisablePlayer(false);
+    if (blinkPlayer) blink();
+    stepSlide();
+    if (isStumbling) isStumbling = (stumbleLeft -= frameTime()) > 0;
+
+    lookDown();
+    const bool low = hitDistance > 0 && hitDistance <= downCastOrigin.y + hitMargin;
+    const float rise = landOn(groundHeight, low ? moveOnGround() : moveInAir());
+    moveAside();
+    object->move({0, rise * frameTime(), 0});
+    if (dronesActive) holdFlightHeight();
+    if (ridingDust && ridingDust->isPlaying() != onGround) onGround ? ridingDust->play() : ridingDust->stop();
+}
+
+// With nothing below him, the ground counts as height 0.
+void PlayerController::lookDown() {
+    const Hit hit = castRay(object->position() + downCastOrigin, -object->up(), unlimited, platformLayer);
+    hitDistance = hit.distance, groundHeight = hit.point.y;
+    if (!hit) return;
+    const auto below = hit.object()->getInParents<PlatformObject>();
+    if (!below || below == platformObject) return;
+    platformObject = below;
+    checkForCurvedPlatform();
+}
+
+// Each of the three gives how fast he rises, in metres a second.
+
+float PlayerController::moveOnGround() {
+    hitDistance = -1;
+    skipFrame = true;
+    const bool cameDown = !onGround && !isJumpPending;
+    onGround = !isJumpPending;
+    if (isSliding && abovePlatform(false)) stopSlide(true);
+    if (!isJumping) {
+        if (cameDown) land();
+        Vector3 place = object->position();
+        place.y = groundHeight;
+        object->setPosition(place);
+        return 0;
+    }
+    const float rise = jumpSpeed;
+    if (!isJumpPending && jumpSpeed < -jumpHeight / 2) {
+        land();
+        return 0;
+    }
+    // Whoever grazes a roof while he still rises comes to rest on it: the pull goes on.
+    jumpSpeed += gravity * frameTime();
+    return isJumpPending ? rise : 0;
+}
+
+float PlayerController::moveInAir() {
+    const bool carried = std::exchange(skipFrame, false);
+    if (!carried && hitDistance == 0) platformObject = nullptr;
+    onGround = isJumpPending = false;
+    if (isJumping) {
+        const float rise = jumpSpeed;
+        jumpSpeed += gravity * frameTime();
+        isFalling = jumpSpeed < -jumpHeight;
+        return rise;
+    }
+    if (carried) return 0;
+    isFalling = true;
+    const float share = object->position().y <= 2 ? 0.5f : rocketFallSpeed;
+    return gravity * share * (rushes() ? 2 : 1);
+}
+
+// Nobody goes through the ground.
+float PlayerController::landOn(float floor, float rise) {
+    const float height = object->position().y;
+    if (height + rise * frameTime() >= floor) return rise;
+    if (isJumping) {
+        if (!abovePlatform(false) && jumpSpeed >= -jumpHeight / 2) return rise;
+        land();
+    }
+    return (floor - height) / frameTime();
+}
+
+void PlayerController::land() {
+    onGround = true;
+    isJumping = isJumpPending = isFalling = false;
+    playerAnimation->ReturnToRunState();
+    if (!isSliding && gameManager->gameActive) playerAnimation->run();
+    if (groundCollisionParticleSystem) groundCollisionParticleSystem->play();
+}
+
+// Ends exactly on the lane.
+void PlayerController::moveAside() {
+    Vector3 place = object->position();
+    lerpStrafeVector = {targetPosition.x, place.y, place.z};
+    place.x = smoothTowards(place.x, targetPosition.x, strafeSpeed, characterStrafeDamping, frameTime());
+    if (near(place.x, targetPosition.x, 0.001f)) place.x = targetPosition.x, strafeSpeed = 0;
+    object->setPosition(place);
+}
+
+void PlayerController::changeSlots(bool right) {
+    const int lane = std::clamp(int(currentSlotPosition) + (right ? 1 : -1), -1, 1);
+    changeSlots(SlotPosition(lane), true);
+}
+
+void PlayerController::changeSlots(SlotPosition targetSlot, bool animate) {
+    if (targetSlot == currentSlotPosition) return;
+    const bool right = targetSlot > currentSlotPosition;
+    if (animate && onGround) playerAnimation->strafe(right);
+    if (animate && !onGround) {
+        playerAnimation->Flystrafe(right);
+        playerAnimation->SFlystrafe(right);
+        FlyStrafe(right);
+    }
+    currentSlotPosition = targetSlot;
+    updateTargetPosition(toEuler(targetRotation).y);
+    for (const auto& mission : MissionManager::instance->activeMissions)
+        if (mission && mission->id.find("Same") != std::string::npos) DataManager::instance->ResetTimePlayerSurvived();
+}
+
+bool PlayerController::rushes() const {
+    const PowerUpTypes power = powerUpManager->getActivePowerUp();
+    return power == PowerUpTypes::SpeedIncrease || power == PowerUpTypes::HeadStart ||
+           power == PowerUpTypes::MegaHeadStart;
+}
+
+bool PlayerController::mayJump(bool fromTrigger) const {
+    const PowerUpTypes power = powerUpManager->getActivePowerUp();
+    if (jumpHeight <= 0 || !onGround) return false;
+    if (power == PowerUpTypes::HeadStart || power == PowerUpTypes::MegaHeadStart) return false;
+    return !fromTrigger || autoJump || gameManager->godMode || rushes() || power == PowerUpTypes::Invincibility;
+}
+
+void PlayerController::launch(float speed) {
+    jumpSpeed = speed;
+    isJumping = isJumpPending = true;
+}
+
+void PlayerController::jump(bool fromTrigger) {
+    if (!mayJump(fromTrigger)) return;
+    launch(jumpHeight + (IsHoverboardActive ? hoverBoardJumpOffset : 0));
+    isSliding ? playerAnimation->JumpFromSlide() : playerAnimation->Jump();
+
+    DataManager& data = *DataManager::instance;
+    ++data.jumpCount, ++data.JumpCount_OneRun;
+    if (currentSlotPosition == SlotPosition::Left) ++data.leftJumpCount;
+    if (currentSlotPosition == SlotPosition::Center) ++data.centreJumpCount;
+    if (currentSlotPosition == SlotPosition::Right) ++data.rightJumpCount;
+}
+
+void PlayerController::AutoJump(bool fromTrigger, float jumpVelocity, AutoJumperType jumperType) {
+    if (!mayJump(fromTrigger)) return;
+    launch(jumpVelocity);
+    if (jumperType == AutoJumperType::SkateRamp) playerAnimation->PerformLowStunt();
+    if (jumperType != AutoJumperType::Trampoline) return;
+    AudioManager::instance->playSoundEffect(SoundEffects::TrampolineSfx);
+    playerAnimation->PerformHighStunt();
+}
+
+// In the air he drops at once, and slides as soon as he is down.
+void PlayerController::slide() {
+    if (isSliding || slideDuration <= 0 || !gameManager->gameActive) return;
+    if (onGround ? !gameManager->shouldPlayerRun : hitDistance > minHeightForSlide) return;
+    isSliding = true;
+    DataManager& data = *DataManager::instance;
+    ++data.slideCount;
+    if (currentSlotPosition == SlotPosition::Left) ++data.leftSlideCount;
+    if (currentSlotPosition == SlotPosition::Center) ++data.centreSlideCount;
+    if (currentSlotPosition == SlotPosition::Right) ++data.rightSlideCount;
+
+    if (onGround) {
+        if (onSlideParticleSystem) onSlideParticleSystem->play();
+        playerAnimation->slide();
+    } else {
+        isJumping = false;
+        playerAnimation->slideFromJump();
+    }
+    if (object->position().y >= minHeightForSlide) return stopSlide(false);
+    setBodySize(true);
+    slideLeft = slideDuration + playerAnimation->runTransitionTime;
+}
+
+// He rises at the end, and stays low until he is up.
+void PlayerController::stepSlide() {
+    if (!isSliding) return;
+    const float transition = playerAnimation->runTransitionTime, before = slideLeft;
+    slideLeft -= frameTime();
+    if (before > transition && slideLeft <= transition && gameManager->gameActive) playerAnimation->run();
+    if (slideLeft <= 0) stopSlide(false);
+}
+
+void PlayerController::stopSlide(bool force) {
+    isSliding = false;
+    setBodySize(false);
+    if (onSlideParticleSystem) onSlideParticleSystem->stop();
+    if (force && gameManager->gameActive && !gameManager->isReviveActive) playerAnimation->run();
+}
+
+void PlayerController::setBodySize(bool low) {
+    auto body = get<CapsuleCollider>();
+    body->height = low ? 0.65f : 1.3f;
+    body->center = {0, low ? 0.3f : 0.65f, 0.3f};
+}
+
+void PlayerController::transitionHeight(float amount) {
+    object->move({0, -amount, 0});
+    CameraController::instance->transitionHeight(amount);
+}
+
+float PlayerController::GetPlatformHeight() const { return platformObject ? platformObject->object->position().y : -1; }
+
+bool PlayerController::abovePlatform(bool aboveTurn) const {
+    if (!platformObject) return false;
+    if (aboveTurn) return platformObject->leftTurn || platformObject->rightTurn;
+    return platformObject->slope != PlatformSlope::None;
+}
+
+// The last metre is a snap: he would creep up to it for ever.
+void PlayerController::holdFlightHeight() {
+    Vector3 place = object->localPosition();
+    if (place.y > ElevatedHeight - 1.2f)
+        place.y = ElevatedHeight;
+    else
+        place.y = lerp(place.y, ElevatedHeight, fixedStep * Tobrin_AscendSpeed);
+    object->setLocalPosition(place);
+}
