@@ -11,6 +11,7 @@ public:
     FIELD(ClickType, clickType);
 
     MESSAGE(OnClick)();
-    void GotoSpecificPanel();   // from the store back to where it was opened
-    void BuyMission(int a);     // skips an active mission for coins
+    MESSAGE(OnButton_Back)() { OnClick(); }   // from a button that does what the panel's back key does
+    void GotoSpecificPanel();                 // from the store back to where it was opened
+    void BuyMission(int a);                   // skips an active mission for coins
 };

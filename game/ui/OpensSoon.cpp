@@ -1,0 +1,12 @@
+#include "ui/OpensSoon.h"
+
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+
+COMPONENT(OpensSoon);
+
+void OpensSoon::OnClick() {
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
+    object->setActive(false);
+    GUIManager::instance->showGUI(GUIState::MainMenu);
+}

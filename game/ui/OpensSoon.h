@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine.h"
+
+// On screens that nobody can use yet; their back button and the back key lead to the menu.
+class OpensSoon : public Component {
+public:
+    MESSAGE(OnClick)();
+    MESSAGE(OnButton_Back)() { OnClick(); }
+};
