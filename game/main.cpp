@@ -8,5 +8,6 @@ int main(int count, char** words) {
                                         {"at", "PLACE", "menu or run: skip what comes before"},
                                         {"rider", "", "the test rider steers"},
                                         {"safe", "", "hits do nothing"},
+                                        {"language", "0 or 1", "English or the second language"},
                                     }});
 }

@@ -1,6 +1,10 @@
 #include "run/DataManager.h"
 
+#include "app/options.h"
 #include "progression/MissionManager.h"
+#include "run/GameManager.h"
+#include "run/SecurePlayerPrefs.h"
+#include "ui/GUIManager.h"
 
 #include <cmath>
 
@@ -12,11 +16,54 @@ SavedCount upgrade(const std::string& id) { return SavedCount{"upgrade_" + id}; 
 SavedCount purchase(int character) { return SavedCount{"CharacterPurchased" + std::to_string(character)}; }
 Saved<int> level(PowerUpTypes type) { return Saved<int>{"PowerUp" + std::to_string(int(type))}; }
 
+void display(void (GUIManager::*label)(int), int value) {
+    if (GUIManager* gui = GUIManager::instance) (gui->*label)(value);
+}
+
 }   // namespace
 
-void DataManager::onCreate() { instance = this; }
+void DataManager::onCreate() {
+    instance = this;
+    if (const std::string* wish = option("language")) setLanguage(std::atoi(wish->c_str()));
+    takeOverOldSave();
+    purchaseCharacter(0);   // everybody owns the first one
+    if (GetActiveDailyChallengeWord_En().empty()) SetActiveDailyChallengeWord_En("JOY");   // until a server sends words
+}
 
-void DataManager::onFrame() {}
+// An earlier edition kept these enciphered. Whatever it has left is written as a plain number, once.
+void DataManager::takeOverOldSave() {
+    Saved<int> done{"FirstTimeLaunch"};
+    if (done != 0) return;
+    const std::string password = "quibsol";
+    std::vector<std::string> keys = {
+        "Coins",
+        "numOfSpeedPowerUpsCollected",
+        "numOfDoublePowerUpsCollected",
+        "numOfShieldPowerUpsCollected",
+        "HighScore",
+        "megaHeadStartCount",
+        "headStartCount",
+        "reviveCount",
+        "scoreBoosterCount",
+        "ShielCount",
+        "SpeedBoost",
+        "Magnet",
+        "CoinDoubler",
+        "missions_completed",
+        "_OnPauseScore_",
+        "_OnPauseCoins_",
+    };
+    for (int i = 1; i <= 5; ++i) keys.push_back("upgrade_" + std::to_string(i));
+    for (int i = 0; i <= 4; ++i) keys.push_back("CharacterPurchased" + std::to_string(i));
+    for (const std::string& key : keys)
+        SavedCount{key} = SecurePlayerPrefs::GetIntForPlayerPref(key, key == "reviveCount" ? 5 : 0, password);
+    done = 1;
+}
+
+void DataManager::onFrame() {
+    if (const GameManager& game = *GameManager::instance; game.gameActive && !game.gamePaused)
+        timeSurvived += frameTime();
+}
 
 void DataManager::onAppFocus(bool focused) {
     if (!focused) Save();
@@ -72,6 +119,7 @@ void DataManager::SetActiveDailyChallengePickedUpWord(const std::string& word) {
 void DataManager::addToScore(float distance) {
     score += scoreMult * distance * float(GetProgressionLevel() + 1);
     Rundistance += scoreMult * distance;
+    display(&GUIManager::setInGameScore, getScore(false));
 }
 
 int DataManager::getScore(bool withMultiplier) const {
@@ -80,10 +128,14 @@ int DataManager::getScore(bool withMultiplier) const {
 
 int DataManager::GetRunDistance() const { return int(std::nearbyint(Rundistance)); }
 
-void DataManager::addToCoins(int amount) { levelCoins += amount; }
+void DataManager::addToCoins(int amount) {
+    levelCoins += amount;
+    display(&GUIManager::setInGameCoinCount, levelCoins);
+}
 
 void DataManager::addToCurrency(int amount) {
     levelCurrency += amount;
+    display(&GUIManager::setInGameCurrencyCount, levelCurrency);
     UpdateReviveCount(amount, "Run_TokensCollected");
 }
 
@@ -94,6 +146,9 @@ void DataManager::reset() {
     isHighScore = false;
     cumulativeDistanceForMission = CumulativeDistanceMovedForMission_NoCoins = 0.0f;
     JumpCount_OneRun = 0;
+    display(&GUIManager::setInGameScore, 0);
+    display(&GUIManager::setInGameCoinCount, 0);
+    display(&GUIManager::setInGameCurrencyCount, 0);
 }
 
 void DataManager::gameOver() {

@@ -252,4 +252,7 @@ public:
     void onCreate() override;
     void onFrame() override;
     void onAppFocus(bool focused) override;
+
+private:
+    void takeOverOldSave();
 };

@@ -183,5 +183,4 @@ void GameManager::backToMainMenu(bool) {
     cameraController->gameActive = false;
     restartGame(false);
     gameActive = false;
-    playerController->RemoveCoinsFromTobrin();
 }

@@ -17,6 +17,7 @@ class MissionManager;
 class ObstacleObject;
 class PlayerController;
 class PowerUpManager;
+struct Contact;
 
 enum class InsufficientType { Tokens, Coins };
 enum class GameOverType { Wall, JumpObstacle, DuckObstacle, Pit, Quit };
@@ -103,7 +104,7 @@ public:
     void obstacleCollision(ObstacleObject* obstacle, Vector3 position);
     void gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive);
     void gameOver_2(GameOverType gameOverType);
-    void ClearFrontObstacles();
+    void ClearFrontObstacles(bool nextToo = false);
     int PositionIndexToSlot(int PositionIndex);
 
     // --- Revive: GameManager.revive.cpp ---
@@ -209,7 +210,18 @@ private:
     Task resumeCountdown(bool pause);
     Task openPauseMenu();
     void pauseWithoutFocus();
+
+    bool isProtected() const;
+    bool isStaggering() const;   // from the last hit: the next one is a crash
+    Contact contactWith(const ObstacleObject& obstacle, Vector3 hero) const;
+    void breakShield();
+    void stumble();
+    void crashInto(ObstacleObject& obstacle);
+    void fallIntoWater();
+    void fallFrom(ObstacleObject& obstacle);
+    Task offerRevive(float delay);
     void stepRevive();
+    void startPowerUp(PowerUpTypes powerUpType);
 
     TaskRef pausing;
 };

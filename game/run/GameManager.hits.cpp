@@ -1,7 +1,167 @@
 #include "run/GameManager.h"
+#include "hud/CoinGUICollection.h"
+#include "hud/InGameRightPanel.h"
+#include "hud/MissionCompletePanel.h"
+#include "progression/MissionManager.h"
+#include "run/CameraController.h"
+#include "run/ChaseController.h"
+#include "run/DataManager.h"
+#include "run/HitRules.h"
+#include "run/InputController.h"
+#include "run/PlayerAnimation.h"
+#include "run/PowerUpManager.h"
+#include "social/GPGSManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+#include "world/InfiniteObjectGenerator.h"
+#include "world/MovingObstacleObject.h"
+#include "world/PlatformObject.h"
 
-void GameManager::obstacleCollision(ObstacleObject*, Vector3) {}
-void GameManager::gameOver(GameOverType, bool, ObstacleObject*, bool) {}
-void GameManager::gameOver_2(GameOverType) {}
-void GameManager::ClearFrontObstacles() {}
-int GameManager::PositionIndexToSlot(int) { return 0; }
+void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) {
+    obstacleName = obstacle->object->name();
+    if (powerUpManager->isPowerUpActive(PowerUpTypes::Invincibility)) breakShield();
+    if (isProtected()) return;
+
+    playerController->obstacleCollision(obstacle->object, position);
+    const Verdict verdict =
+        judge(contactWith(*obstacle, position), {minRightDistanceForStumble, minHeightForJumpStumble});
+    if (verdict.staggers)
+        lastCollisionTime = sceneTime();
+    else if (isStaggering())
+        pushed = true;
+    if (verdict.push != 0) {
+        playerController->changeSlots(verdict.push > 0);
+        cameraController->shake();
+    }
+
+    if (verdict.kind == HitKind::Splash)
+        fallIntoWater();
+    else if (verdict.kind == HitKind::Stumble && playerController->stumbleOnCollision(up, obstacleName))
+        stumble();
+    else
+        crashInto(*obstacle);
+}
+
+bool GameManager::isProtected() const {
+    using enum PowerUpTypes;
+    for (const PowerUpTypes type : {Invincibility, SpeedIncrease, HeadStart, MegaHeadStart, Revive})
+        if (powerUpManager->isPowerUpActive(type)) return true;
+    return godMode || !gameActive || playerController->blinkPlayer;
+}
+
+// The hero blinks from now on: the hit that breaks the shield does nothing more.
+void GameManager::breakShield() {
+    ClearFrontObstacles();
+    playerController->ShowTransition();
+    powerUpManager->deactivatePowerUp();
+}
+
+bool GameManager::isStaggering() const { return sceneTime() - lastCollisionTime <= playerController->stumbleDuration; }
+
+Contact GameManager::contactWith(const ObstacleObject& obstacle, Vector3 hero) const {
+    return {
+        .type = obstacle.GetObstacleType(),
+        .water = obstacle.object->tag() == "WaterDrop",
+        .obstacle = obstacle.object->position(),
+        .hero = hero,
+        .insideX = obstacle.CheckXBound(hero.x),
+        .insideZ = obstacle.CheckZBound(hero.z),
+        .jumping = playerController->isJumping,
+        .strafeTarget = playerController->lerpStrafeVector.x,
+        .soonAfterAnother = isStaggering(),
+        .pushed = pushed,
+    };
+}
+
+void GameManager::stumble() {
+    audioManager->playSoundEffect(SoundEffects::Stumble);
+    if (chaseController) chaseController->approach();
+}
+
+// The first crash only calls the neighbour; with him close behind it is the end.
+void GameManager::crashInto(ObstacleObject& obstacle) {
+    guiManager->DisableSingleUseItems();
+    if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
+    dataManager->obstacleCollision();
+    audioManager->playSoundEffect(randomInt(0, 100) > 30 ? SoundEffects::TruckCrash : SoundEffects::BarrigadeCrash);
+
+    if (playerController->maxCollisions != 0 || !chaseController || chaseController->isVisible())
+        return gameOver(obstacle.isJump ? GameOverType::JumpObstacle : GameOverType::DuckObstacle, true, &obstacle,
+                        true);
+    obstacle.obstacleAttacked();   // out of his way, so that one sees why he rides on
+    cameraController->shake();
+    chaseController->approach();
+}
+
+void GameManager::fallIntoWater() {
+    playerController->playerAnimation->PlayOnWaterDrop();
+    playerController->bDeathAnimatPlaying = true;
+    if (chaseController) chaseController->bGameOver = true;
+    gameOver(GameOverType::Wall, false, nullptr, true);
+}
+
+void GameManager::gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive) {
+    if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
+    Revive_GameoverType = gameOverType;
+    Revive_WaitForFrame = waitForFrame;
+    Revive_obstacle = obstacle;
+    bDisableControlsAfterCollision = true;
+    playerController->activatePowerUp(powerUpManager->activePowerUp, false);
+    if (obstacle && gameActive) fallFrom(*obstacle);
+
+    if (showRevive)
+        ShowRevive(gameOverType, waitForFrame, obstacle, true);
+    else if (waitForFrame)
+        gameOver_2(gameOverType);
+}
+
+void GameManager::fallFrom(ObstacleObject& obstacle) {
+    PlayerAnimation& animation = *playerController->playerAnimation;
+    const auto* vehicle = dynamic_cast<MovingObstacleObject*>(&obstacle);
+    const bool runOver = vehicle && vehicle->isMoving();
+    if (runOver)
+        animation.PlayOnSpotDeath();
+    else if (obstacle.object->tag() == "WaterDrop")
+        animation.PlayOnWaterDrop();
+    else
+        animation.PlayBackwardDeath();
+    playerController->bDeathAnimatPlaying = true;
+    if (!chaseController) return;
+    if (!runOver) chaseController->bGameOver = true;
+    chaseController->gameOver(Revive_GameoverType, &obstacle);
+}
+
+// The end of a run: everything that it has brought is booked, then the results are shown.
+void GameManager::gameOver_2(GameOverType gameOverType) {
+    if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
+    playerController->gameOver(gameOverType, nullptr, false);
+    inputController->gameOver();
+    if (coinGUICollection) coinGUICollection->gameOver();
+    dataManager->gameOver();
+    missionManager->gameOver();
+    audioManager->playBackgroundMusic(true, audioManager->backgroundMusic_Menu, 0.3f);
+    cameraController->gameOver(gameOverType);
+
+    const bool setFinished = missionManager->bAnyMissionCompletedInThisRun && MissionManager::LoadMissionCompletePanel;
+    if (setFinished) MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::INGAME;
+    guiManager->showGUI(setFinished ? GUIState::MissionComplete : GUIState::EndGame);
+    missionManager->bAnyMissionCompletedInThisRun = false;
+
+    if (dataManager->isHighScore) GPGSManager::PostScore("HighScore", dataManager->getHighScore());
+    playerController->playerAnimation->DisableHoldOnCatch();
+    playerController->playerAnimation->setRunSpeed(1, 1);
+}
+
+// From the oldest piece of road up to the hero's own; after a flight, the one on which he lands, too.
+void GameManager::ClearFrontObstacles(bool nextToo) {
+    const float hero = playerController->object->position().z;
+    for (Ref<InfiniteObject> piece = infiniteObjectGenerator->GetLastPlatform(); piece;
+         piece = piece->infiniteObjectParent) {
+        const bool ahead = piece->object->position().z > hero;
+        if (ahead && !nextToo) return;
+        piece->get<PlatformObject>()->ClearAllCollidables();
+        if (ahead) return;
+    }
+}
+
+int GameManager::PositionIndexToSlot(int PositionIndex) { return (PositionIndex - 1) % 3 - 1; }

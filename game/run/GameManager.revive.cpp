@@ -1,9 +1,86 @@
 #include "run/GameManager.h"
+#include "hud/RevivePanel.h"
+#include "run/CameraController.h"
+#include "run/ChaseController.h"
+#include "run/DataManager.h"
+#include "run/PlayerAnimation.h"
+#include "run/PlayerController.h"
+#include "ui/GUIManager.h"
+#include "world/ObstacleObject.h"
 
-void GameManager::ShowRevive(GameOverType, bool, ObstacleObject*, bool) {}
-void GameManager::ActivateRevive(bool) {}
-void GameManager::RemoveRevive(GameOverType, bool, ObstacleObject*, bool) {}
-void GameManager::ResetToRevive() {}
-void GameManager::sRevivePanel_Show() {}
-void GameManager::ClearReviveTimer() {}
-void GameManager::stepRevive() {}
+void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, bool) {
+    gameActive = false;
+    guiManager->activateObject(guiManager->pauseButton, false);
+    stopTask("offerRevive");
+    startTask(offerRevive(WaterDropDelay + (waitForFrame ? revivePanelDelay : 0)));
+}
+
+// He falls first.
+Task GameManager::offerRevive(float delay) {
+    co_await seconds(delay);
+    guiManager->activateObject(guiManager->pauseButton, false);
+    cameraController->stopShake();
+    pushed = false;
+    lastCollisionTime = 0;
+    ReviveNeedCount = std::array{1, 2, 4, 8, 10}[std::min(ReviveUsedCount, 4)];
+    guiManager->ToggleRevivePanel(true);
+    reviveShownTime = gameTime();
+}
+
+// Each frame while the offer is open.
+void GameManager::stepRevive() {
+    if (m_watchingRetryVideo) return;
+    const float left = float(ReviveTimer) - float(gameTime() - reviveShownTime);
+    if (left <= 0) return RemoveRevive(Revive_GameoverType, false, nullptr, false);
+    if (!RevivePanel::instance) return;
+    RevivePanel::instance->goRevive->value = left / float(ReviveTimer);
+    RevivePanel::instance->Countdown->text = std::to_string(int(left));
+}
+
+void GameManager::ActivateRevive(bool _byrewardedvideo) {
+    PlayerAnimation& animation = *playerController->playerAnimation;
+    if (playerController->waterSplash) playerController->waterSplash->setActive(false);
+    animation.ShadowOffset(0.9f);
+    animation.DisableHoldOnCatch();
+    animation.DisableBackwardDeath();
+    pauseGame(false, false, false);
+    guiManager->ToggleRevivePanel(false);
+    activatePowerUp(PowerUpTypes::Revive, true);
+    if (!_byrewardedvideo) {
+        dataManager->UpdateReviveCount(-currReqTokens, "TokenRevive");
+        ++ReviveUsedCount;
+    }
+
+    isReviveActive = bDisableControlsAfterCollision = false;
+    gameActive = shouldPlayerRun = true;
+    playerController->bDeathAnimatPlaying = false;
+    playerController->setEnabled(true);
+    playerController->SetPlayerRunAnimation();
+    if (chaseController) {
+        chaseController->bGameOver = false;
+        chaseController->ApplyRunAnimation();
+        chaseController->ResetApproachTime();
+    }
+    guiManager->activateObject(guiManager->pauseButton, true);
+    animation.setRunSpeed(1, 1);
+    if (!isBossFightActive) ClearFrontObstacles();
+}
+
+void GameManager::RemoveRevive(GameOverType gameOverType, bool, ObstacleObject*, bool) {
+    if (!isReviveActive) return;
+    guiManager->ToggleRevivePanel(false);
+    pauseGame(false, false, false);
+    gameOver_2(gameOverType);
+}
+
+void GameManager::ResetToRevive() { ShowRevive(Revive_GameoverType, Revive_WaitForFrame, nullptr, true); }
+
+// Back from the store, to which the offer had led.
+void GameManager::sRevivePanel_Show() {
+    if (!guiManager->isReviveUsed) return;
+    guiManager->TogglePauseMenu(false);
+    gameOver(Revive_GameoverType, Revive_WaitForFrame, Revive_obstacle, true);
+    guiManager->isReviveUsed = false;
+}
+
+void GameManager::ClearReviveTimer() { reviveShownTime -= ReviveTimer; }

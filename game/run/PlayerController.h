@@ -179,9 +179,9 @@ public:
     void ResetColliderWhenPowerupDeactivated();
     void ActivateDrones(bool active);
     void ActivateSleigh(bool active);
+    void ActivateTobrinFlightMode(bool active);
     void ResetFly();
     void ActivateBlobShadow(bool visible);
-    void RemoveCoinsFromTobrin();
     void ResetParticles();
 
 private:

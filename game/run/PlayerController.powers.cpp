@@ -1,16 +1,163 @@
 #include "run/PlayerController.h"
+#include "hud/InGameRightPanel.h"
+#include "run/BikeDummy.h"
+#include "run/GameManager.h"
+#include "run/PlayerAnimation.h"
+#include "run/PowerUpManager.h"
+#include "run/SpecialPowerUpManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+#include "world/FlyCoinsManager.h"
+#include "world/InfiniteObjectGenerator.h"
 
-void PlayerController::activatePowerUp(PowerUpTypes, bool) {}
-void PlayerController::ActivateSpecialPowerUp(SpecialPowerUpTypes, bool, bool) {}
-void PlayerController::ActivateHoverBoard(bool) {}
-void PlayerController::ShowTransition() {}
-void PlayerController::UpdateColliderWhenPowerupActivated() {}
-void PlayerController::ResetColliderWhenPowerupDeactivated() {}
-void PlayerController::ActivateDrones(bool) {}
-void PlayerController::ActivateSleigh(bool) {}
-void PlayerController::ResetFly() {}
-void PlayerController::ActivateBlobShadow(bool) {}
-void PlayerController::RemoveCoinsFromTobrin() {}
+namespace {
+
+constexpr int transitionEffect = 4;   // among the particles
+constexpr int flightEffect = 9;       // jet pack and sleigh share one
+
+void show(const Ref<Object>& object, bool visible) {
+    if (object) object->setActive(visible);
+}
+
+// What all flights have in common: no weight, clouds around him, coins in the sky.
+void fly(PlayerController& hero, bool on) {
+    hero.dronesActive = on;
+    hero.gravity = on ? 0 : -hero.jumpDownwardForce;
+    hero.playerAnimation->run();
+    show(GameManager::instance->m_FlyClouds, on);
+    if (on) {
+        hero.isJumping = hero.isSliding = false;
+        hero.ActivateBlobShadow(false);
+        FlyCoinsManager::instance->AttachSkyCoinsToPlatform();
+    } else {
+        InfiniteObjectGenerator::instance->JetpackFound = false;
+        FlyCoinsManager::instance->ActivateSkyCoins(false);
+    }
+}
+
+}   // namespace
+
+void PlayerController::activatePowerUp(PowerUpTypes powerUpType, bool activate) {
+    using enum PowerUpTypes;
+    if (powerUpType == CoinMagnet) {
+        show(coinMagnetTrigger, activate);
+        GameManager::instance->isCoinMagnetActivated = activate;
+    }
+    if (activate && PowerUpManager::instance->activeSpecialPowerUp != SpecialPowerUpTypes::None) return;
+
+    std::size_t effect = std::size_t(powerUpType);
+    switch (powerUpType) {
+        case ScoreBooster:
+        case Matki:
+        case None: return;
+        case HoverBoard:
+            if (!activate) ActivateHoverBoard(false);
+            return;
+        case JetPack:
+        case Sleigh: effect = flightEffect; break;
+        default: break;
+    }
+    if (effect < powerUpEffectsList.size()) show(powerUpEffectsList[effect], activate);
+}
+
+void PlayerController::ActivateSpecialPowerUp(SpecialPowerUpTypes powerUpType, bool activate, bool showTransition) {
+    const std::vector<SpecialPowerUpsRefData>* variants = nullptr;
+    switch (powerUpType) {
+        case SpecialPowerUpTypes::None: return;
+        case SpecialPowerUpTypes::HoverBoard:
+            if (!_HoverBoard) return;
+            ActivateHoverBoard(activate);
+            variants = &hoverBoardRefs;
+            break;
+        case SpecialPowerUpTypes::HeadStart:
+            activeBike->ActivateHeadStart(activate);
+            variants = &headStartRefs;
+            break;
+        case SpecialPowerUpTypes::MegaHeadStart:
+            activeBike->ActivateMegaHeadStart(activate);
+            variants = &megaHeadStartRefs;
+            break;
+    }
+    if (showTransition) ShowTransition();
+    const std::size_t chosen = SpecialPowerUpManager::instance->chosen(powerUpType);
+    if (chosen >= variants->size()) return;
+    const SpecialPowerUpsRefData& variant = (*variants)[chosen];
+    if (powerUpType == SpecialPowerUpTypes::HoverBoard && variant.linkedObject)
+        for (Object* board : _HoverBoard->children()) board->setActive(false);
+    show(variant.linkedObject, activate);
+    show(variant.linkedVFX, activate);
+}
+
+void PlayerController::ActivateHoverBoard(bool active) {
+    if (!_HoverBoard) return;
+    if (!active && InGameRightPanel::instance) InGameRightPanel::instance->depletionTimer = 1;   // its button rests now
+    _HoverBoard->setActive(active);
+    IsHoverboardActive = active;
+    playerAnimation->EnableHoverBoardMode(active);
+}
+
+void PlayerController::ShowTransition() {
+    const GUIState screen = GUIManager::instance->guiState;
+    if (screen != GUIState::InGame && screen != GUIState::Pause) return;
+    if (particleSystemsForVFX.size() <= transitionEffect || !particleSystemsForVFX[transitionEffect]) return;
+    particleSystemsForVFX[transitionEffect]->object->setActive(true);
+    particleSystemsForVFX[transitionEffect]->play();
+}
+
+// He lies in the wind during a head start.
+void PlayerController::UpdateColliderWhenPowerupActivated() {
+    const auto capsule = get<CapsuleCollider>();
+    capsule->axis = Axis::Z;
+    capsule->height = 2.5f;
+}
+
+void PlayerController::ResetColliderWhenPowerupDeactivated() {
+    const auto capsule = get<CapsuleCollider>();
+    capsule->axis = Axis::Y;
+    capsule->height = 1.3f;
+    capsule->center = {0, 0.65f, 0.3f};
+}
+
+void PlayerController::ActivateDrones(bool active) {
+    activeBike->ActivateDrones(active);
+    fly(*this, active);
+    playerAnimation->fly(active);
+    AudioManager::instance->playloopableSoundEffects(active, SoundEffects::Rocket_Expulsion);
+}
+
+void PlayerController::ActivateSleigh(bool active) {
+    if (!_Santa) return;
+    _Santa->setActive(active);
+    activeBike->object->setActive(!active);
+    fly(*this, active);
+    playerAnimation->Sfly(active);
+    AudioManager::instance->playloopableSoundEffects(active, SoundEffects::Rocket_Expulsion);
+}
+
+// The festival's pot carries him: he is inside.
+void PlayerController::ActivateTobrinFlightMode(bool active) {
+    EnableDisablePlayer(!active);
+    fly(*this, active);
+    playerAnimation->fly(active);
+    if (active) return;
+    if (GameManager::instance->shouldPlayerRun) AudioManager::instance->playSoundEffect(SoundEffects::Parachute);
+    AudioManager::instance->FadeLoopAbleMusic(4.5f);
+}
+
+// On the road, whatever went before.
+void PlayerController::ResetFly() {
+    dronesActive = false;
+    gravity = -jumpDownwardForce;
+    show(GameManager::instance->m_FlyClouds, false);
+    activeBike->ActivateDrones(false);
+    playerAnimation->fly(false);
+    playerAnimation->Sfly(false);
+    Run();
+    const Vector3 place = object->localPosition();
+    object->setLocalPosition({place.x, Vertical_Position, place.z});
+}
+
+void PlayerController::ActivateBlobShadow(bool visible) { playerAnimation->DisablePlayerShadow(visible); }
 
 void PlayerController::coinCollected() {
     if (coinCollectionParticleSystem) coinCollectionParticleSystem->play();

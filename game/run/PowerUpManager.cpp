@@ -1,14 +1,295 @@
 #include "run/PowerUpManager.h"
 
+#include "hud/InGameRightPanel.h"
+#include "hud/TopLeftPanel.h"
+#include "progression/UpgradeData.h"
+#include "run/BikeDummy.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+#include "run/SpecialPowerUpManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+#include "world/InfiniteObjectGenerator.h"
+
+#include <algorithm>
+
 COMPONENT(PowerUpManager);
 
-void PowerUpManager::onCreate() { instance = this; }
-void PowerUpManager::onStart() {}
-void PowerUpManager::activatePowerUp(PowerUpTypes) {}
-void PowerUpManager::activatePowerUpHeadStart(PowerUpTypes, int) {}
-void PowerUpManager::deactivatePowerUp() {}
-void PowerUpManager::ActivateSpecialPowerUp(SpecialPowerUpTypes) {}
-void PowerUpManager::DeactivateSpecialPowerUp() {}
-void PowerUpManager::StopPowerUps() {}
-void PowerUpManager::StopSpecialPowerUps() {}
-void PowerUpManager::reset() {}
+namespace {
+
+using enum PowerUpTypes;
+
+// How a power-up is seen and heard, and which upgrade makes it last longer.
+struct Look {
+    PowerUpTypes type;
+    const char* ring;   // the picture in the display's ring
+    SoundEffects sound;
+    int upgrade = -1;
+};
+
+constexpr Look looks[] = {
+    {DoubleCoin, "shop_double coin", SoundEffects::DoubleNan, 1},
+    {CoinMagnet, "shop_coinmagnet", SoundEffects::NanMagnet, 0},
+    {Invincibility, "shop_shield", SoundEffects::Shield, 2},
+    {SpeedIncrease, "shop_speedboost", SoundEffects::SpeedBoost, 3},
+    {HeadStart, "shop_headstart", SoundEffects::SpeedBoost},
+    {MegaHeadStart, "shop_megaheadstart", SoundEffects::SpeedBoost},
+    {Revive, "", SoundEffects::ReviveUsed},
+    {MegaCoin, "", SoundEffects::NanMagnet},
+    {JetPack, "Shop_Jepack", SoundEffects::NanMagnet, 4},
+    {HoverBoard, "Hoverboard", SoundEffects::NanMagnet},
+    {Matki, "", SoundEffects::NanMagnet},
+    {Sleigh, "Sledge", SoundEffects::NanMagnet, 4},
+};
+
+const Look* lookOf(PowerUpTypes type) {
+    const auto found = std::ranges::find(looks, type, &Look::type);
+    return found == std::end(looks) ? nullptr : found;
+}
+
+bool isFlight(PowerUpTypes type) { return type == JetPack || type == Matki || type == Sleigh; }
+bool isShielding(PowerUpTypes type) {
+    return type == Invincibility || type == SpeedIncrease || type == HeadStart || type == MegaHeadStart;
+}
+
+void showRing(const std::string& picture, float duration) {
+    if (TopLeftPanel::instance) TopLeftPanel::instance->Active_Powerup(picture, duration);
+}
+void hideRing() {
+    if (TopLeftPanel::instance) TopLeftPanel::instance->ispowerupActive = false;
+}
+void showButtons(bool visible) {
+    if (!InGameRightPanel::instance) return;
+    visible ? InGameRightPanel::instance->enablePowerUps() : InGameRightPanel::instance->DisableAll();
+}
+
+PlayerController& hero() { return *PlayerController::instance; }
+
+}   // namespace
+
+void PowerUpManager::onStart() {
+    gameManager = GameManager::instance;
+    gameManager->onPauseGame.add(this, &PowerUpManager::gamePaused);
+}
+
+float PowerUpManager::durationOf(PowerUpTypes type) const {
+    if (const Look* look = lookOf(type); look && look->upgrade >= 0) {
+        UpgradeDataItem& upgrade = UpgradeData::instance->upgradeDataItem[look->upgrade];
+        upgrade.getUpgradelevel();
+        return float(upgrade.getDuration());
+    }
+    switch (type) {
+        case HeadStart: return headStartDuration;
+        case MegaHeadStart: return megaHeadStartDuration;
+        case Revive: return revivePowerUpDuration;
+        case MegaCoin: return 1;
+        case HoverBoard: return hoverBoardDuration;
+        case Matki: return gameManager->festivalsConfig.data.matkiData.flyDuration;
+        default: return DataManager::instance->getPowerUpLength(type);
+    }
+}
+
+// Beside a special one only a flight has a time of its own.
+void PowerUpManager::activatePowerUp(PowerUpTypes powerUpType) {
+    stopTask("runPowerUp");
+    activePowerUp = powerUpType;
+    activePowerUpData.duration = durationOf(powerUpType);
+    timeIsHeld = false;
+    endsWithSpecial =
+        activeSpecialPowerUp != SpecialPowerUpTypes::None && !isFlight(powerUpType) && powerUpType != Revive;
+
+    if (const Look* look = lookOf(powerUpType)) {
+        AudioManager::instance->playSoundEffect(look->sound);
+        if (*look->ring && !endsWithSpecial) showRing(look->ring, activePowerUpData.duration);
+    }
+    if (powerUpType == SpeedIncrease) hero().activeBike->ActivateSpeedBoost(true);
+    if (powerUpType == HoverBoard) hero().ActivateHoverBoard(true);
+    if (isFlight(powerUpType)) takeOff(powerUpType);
+    if (!endsWithSpecial) startTask(runPowerUp());
+}
+
+void PowerUpManager::activatePowerUpHeadStart(PowerUpTypes powerUpType, int) {
+    activePowerUp = powerUpType;
+    hero().UpdateColliderWhenPowerupActivated();
+}
+
+void PowerUpManager::takeOff(PowerUpTypes flight) {
+    flying = true;
+    if (flight == Sleigh) return hero().ActivateSleigh(true);
+    if (flight == JetPack) {
+        gameManager->portalCoinEntry = true;
+        return hero().ActivateDrones(true);
+    }
+    AudioManager& audio = *AudioManager::instance;
+    hero().ShowTransition();
+    hero().ActivateTobrinFlightMode(true);
+    audio.playBackgroundMusic(true, audio.tobrinFlightMode, 0.3f);
+    if (TopLeftPanel::instance) TopLeftPanel::instance->ActivateMatkiPowerup();
+}
+
+// Down to an empty road, however the flight has ended.
+void PowerUpManager::land() {
+    if (!flying) return;
+    flying = false;
+    gameManager->ClearFrontObstacles(true);
+    gameManager->portalCoinEntry = false;
+    hero().activatePowerUp(activePowerUp, false);
+    if (activePowerUp == JetPack) hero().ActivateDrones(false);
+    if (activePowerUp == Sleigh) hero().ActivateSleigh(false);
+    if (activePowerUp == Matki) {
+        hero().ShowTransition();
+        hero().ActivateTobrinFlightMode(false);
+        if (TopLeftPanel::instance) TopLeftPanel::instance->ResetToTarget();
+    }
+    hero().ActivateBlobShadow(true);
+}
+
+Task PowerUpManager::runPowerUp() {
+    activePowerUpData.startTime = gameTime();
+    const float duration = activePowerUpData.duration, blinkTime = float(hero().Blink_Time);
+    if (isFlight(activePowerUp)) {
+        co_await seconds(duration);
+        land();
+        co_await seconds(landingGrace);
+    } else if (isShielding(activePowerUp) || activePowerUp == Revive) {
+        co_await seconds(duration - blinkTime + 0.1f);
+    } else {
+        co_await seconds(duration);
+        co_return deactivatePowerUp();
+    }
+    stopTask("PowerupOverAction");   // this blink is the longer one
+    hero().ActivatePlayerBlink();
+    if (isFlight(activePowerUp)) hideRing();
+    co_await seconds(blinkTime);
+    deactivatePowerUp();
+}
+
+// The time left is kept; afterwards its steps begin anew, the last blink in full.
+void PowerUpManager::gamePaused(bool paused) {
+    if (activePowerUp == None || endsWithSpecial || paused == timeIsHeld) return;
+    timeIsHeld = paused;
+    if (!paused) return void(startTask(runPowerUp()));
+    stopTask("runPowerUp");
+    activePowerUpData.calcuateNewDuration();
+}
+
+void PowerUpManager::deactivatePowerUp() {
+    const PowerUpTypes ended = activePowerUp;
+    if (ended == None) return;
+    land();
+    clearActive();
+    isShielding(ended) ? startGrace() : hero().DeActivatePlayerBlink(1);
+    showButtons(true);
+}
+
+// Nothing hits him for a moment more.
+void PowerUpManager::startGrace() {
+    stopTask("PowerupOverAction");
+    startTask(PowerupOverAction());
+}
+
+Task PowerUpManager::PowerupOverAction() {
+    hero().ActivatePlayerBlink();
+    co_await rideSeconds(float(hero().Blink_Time));
+    hero().DeActivatePlayerBlink(1);
+}
+
+Task PowerUpManager::rideSeconds(float duration) {
+    for (float passed = 0; passed < duration; passed += gameManager->_gamePaused ? 0 : frameTime())
+        co_await nextFrame();
+}
+
+// Everything that the active power-up has switched on.
+void PowerUpManager::clearActive() {
+    const PowerUpTypes ended = activePowerUp;
+    activePowerUp = None;
+    endsWithSpecial = timeIsHeld = false;
+    hideRing();
+    hero().activatePowerUp(ended, false);
+    if (isShielding(ended)) {
+        hero().activeBike->ActivateSpeedBoost(false);
+        hero().ResetColliderWhenPowerupDeactivated();
+    }
+    if (ended == CoinMagnet && gameManager->movingPigeon) gameManager->movingPigeon->setActive(false);
+    stopTask("runPowerUp");
+}
+
+void PowerUpManager::ActivateSpecialPowerUp(SpecialPowerUpTypes specialPowerUpType) {
+    if (specialPowerUpType == SpecialPowerUpTypes::None) return;
+    DeactivateSpecialPowerUp();
+    SpecialPowerUpManager& owned = *SpecialPowerUpManager::instance;
+    selection = owned.chosen(specialPowerUpType);
+    const SpecialPowerUps& variant = owned.chosenVariant(specialPowerUpType);
+    const bool onBoard = specialPowerUpType == SpecialPowerUpTypes::HoverBoard;
+    const PowerUpTypes linked = onBoard                                                ? variant.linkedPowerUp
+                                : specialPowerUpType == SpecialPowerUpTypes::HeadStart ? PowerUpTypes::HeadStart
+                                                                                       : PowerUpTypes::MegaHeadStart;
+    if (linked != PowerUpTypes::None) {
+        deactivatePowerUp();
+        activePowerUp = linked;
+        endsWithSpecial = true;
+        hero().activatePowerUp(linked, true);
+    }
+    activeSpecialPowerUp = specialPowerUpType;
+    hero().ActivateSpecialPowerUp(specialPowerUpType, true, true);
+    showButtons(false);
+    AudioManager::instance->playSoundEffect(onBoard ? SoundEffects::NanMagnet : SoundEffects::SpeedBoost);
+    if (onBoard) {
+        if (InGameRightPanel::instance) InGameRightPanel::instance->AnimateHoverBoardFill();   // ends it, too
+        return;
+    }
+    showRing(specialPowerUpType == SpecialPowerUpTypes::HeadStart ? "Headstart" : "Megaheadstart", variant.duration());
+    startTask(RunSpecialPowerUp(variant.duration()));
+}
+
+// The road is empty until he has nearly reached what is laid now.
+Task PowerUpManager::RunSpecialPowerUp(float duration) {
+    InfiniteObjectGenerator& generator = *InfiniteObjectGenerator::instance;
+    const float obstaclesReturn = generator.horizon / 100 - 0.1f;
+    generator.EnableAllObstacles(false);
+    co_await rideSeconds(duration - obstaclesReturn);
+    generator.EnableAllObstacles(true);
+    co_await rideSeconds(obstaclesReturn);
+    DeactivateSpecialPowerUp();
+}
+
+void PowerUpManager::DeactivateSpecialPowerUp() {
+    const SpecialPowerUpTypes ended = activeSpecialPowerUp;
+    if (ended == SpecialPowerUpTypes::None) return;
+    clearSpecial();
+    if (ended == SpecialPowerUpTypes::HoverBoard) startGrace();
+    showButtons(true);
+}
+
+void PowerUpManager::clearSpecial() {
+    const SpecialPowerUpTypes ended = activeSpecialPowerUp;
+    activeSpecialPowerUp = SpecialPowerUpTypes::None;
+    hero().ActivateSpecialPowerUp(ended, false, false);
+    hero().ResetColliderWhenPowerupDeactivated();
+    if (endsWithSpecial) clearActive();
+    InfiniteObjectGenerator::instance->EnableAllObstacles(true);
+    stopTask("RunSpecialPowerUp");
+}
+
+void PowerUpManager::StopPowerUps() {
+    showButtons(false);
+    if (activePowerUp == None) return;
+    land();
+    clearActive();
+    hero().DeActivatePlayerBlink(1);
+}
+
+void PowerUpManager::StopSpecialPowerUps() {
+    if (activeSpecialPowerUp == SpecialPowerUpTypes::None) return;
+    clearSpecial();
+    hero().DeActivatePlayerBlink(1);
+}
+
+void PowerUpManager::reset() {
+    StopPowerUps();
+    StopSpecialPowerUps();
+    stopTask("PowerupOverAction");
+    hero().DeActivatePlayerBlink(1);
+    GUIManager::instance->DisableInGameRightPanelItems();
+}

@@ -6,7 +6,7 @@ class DataManager;
 class GameManager;
 class PlayerController;
 
-// Times the power-ups of a run: one from the road, and one special one that the player owns.
+// Times the power-ups of a run: one from the road, and a special one that the player owns.
 class PowerUpManager : public Component {
 public:
     STATIC(Ref<PowerUpManager>, instance);
@@ -21,7 +21,7 @@ public:
     SpecialPowerUpTypes activeSpecialPowerUp = SpecialPowerUpTypes::None;
     int selection = 0;   // which variant of the special one
 
-    void onCreate() override;
+    void onCreate() override { instance = this; }
     void onStart() override;
 
     void activatePowerUp(PowerUpTypes powerUpType);
@@ -38,5 +38,22 @@ public:
     PowerUpTypes getActivePowerUp() const { return activePowerUp; }
 
 private:
+    float durationOf(PowerUpTypes type) const;
+    void takeOff(PowerUpTypes flight);
+    void land();
+    void startGrace();
+    void clearActive();
+    void clearSpecial();
+
+    Task runPowerUp();
+    Task RunSpecialPowerUp(float duration);
+    Task PowerupOverAction();
+    Task rideSeconds(float duration);
     void gamePaused(bool paused);
+
+    Ref<GameManager> gameManager;
+    CoroutineData activePowerUpData;
+    bool timeIsHeld = false;        // by a pause
+    bool endsWithSpecial = false;   // has no time of its own
+    bool flying = false;
 };

@@ -5,33 +5,47 @@
 // A coin. Once touched it flies to the hero, and counts when it reaches him.
 class CoinObject : public CollidableObject {
 public:
-    FIELD(float, collectSpeed) = 0.5f;
-    FIELD(float, rotationSpeed);   // 0: it stands still
-    FIELD(float, rotationDelay);   // seconds, so that a row turns like a wave
+    FIELD(float, collectSpeed) = 0.5f;             // metres in a hundredth of a second
+    FIELD(float, rotationSpeed);                   // 0: it stands still
+    FIELD(Vector3, collectPoint) = {0, 1, 1.5f};   // seen from the hero
     FIELD(Ref<Object>, glow);
 
     int coinValue = 0;
 
     void onCreate() override;
-    void onEnable() override;
-    void onFrame() override;
-    void onDisable() override;
-    void onTriggerEnter(Collider& other) override;
     void onTriggerStay(Collider& other) override;
+    void onLateFrame() override;
+    void onDisable() override;
 
     void collectCoin();
+
+private:
+    void flyToHero();
+
+    bool collect = false;   // on its way to him
+    Vector3 fromHero{0, 0, 0};
+    Vector3 startLocalPosition{0, 0, 0};   // its place in the row
 };
 
 // Coins along the path of a jump that begins here.
 class JumpCoinGroup : public CollidableObject {
 public:
-    FIELD(AutoJumperType, jumperType);
-    FIELD(float, jumpVelocity);         // upward, at the start
+    FIELD(AutoJumperType, jumperType) = AutoJumperType::None;
+    FIELD(float, jumpVelocity);   // upward, at the start
+    FIELD(float, gravity) = 30;
     FIELD(int, singleCoinIndex) = 14;   // which coin of the pool
     FIELD(float, curveFraction) = 1;    // the share of the path that has coins
 
+    using CollidableObject::orient;
+    void onCreate() override;
     void orient(PlatformObject& parent, Vector3 position, const Quaternion& rotation) override;
-    void SpawnCoins();
+    void deactivate() override;
+
+    void SpawnCoins(PlatformObject& platform);
+    void RemoveCoins();
+
+private:
+    std::vector<Ref<CoinObject>> coins;
 };
 
 // A ramp or trampoline, with the coins of the jump that it gives.
@@ -39,6 +53,8 @@ class CoinGroupSpawner : public ObstacleObject {
 public:
     FIELD(Ref<JumpCoinGroup>, jumpCoinGroup);
 
+    using ObstacleObject::orient;
     void orient(PlatformObject& parent, Vector3 position, const Quaternion& rotation) override;
+    void deactivate() override;
     void onTriggerEnter(Collider&) override {}   // no obstacle
 };

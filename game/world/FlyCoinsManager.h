@@ -21,7 +21,6 @@ public:
 
 private:
     int GetNextGroup();
-    eSlotPos GetNextSlot() const;
 
     std::vector<Ref<CollidableObject>> skyCoins;
     int spawnCountTarget = 0;

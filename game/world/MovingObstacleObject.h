@@ -3,9 +3,7 @@
 #include "ui/AudioManager.h"
 #include "world/ObstacleObject.h"
 
-class MovingObjectController;
-
-// A vehicle that drives toward the hero once he is near.
+// A vehicle that sets off towards the hero when he is near.
 class MovingObstacleObject : public ObstacleObject {
 public:
     FIELD(float, startMoveSquaredDistance);   // 0: drives from the start
@@ -13,18 +11,16 @@ public:
     FIELD(bool, playSFX) = true;
     FIELD(SoundEffects, soundEffect) = SoundEffects::TaxiHorn1;
 
-    void onStart() override;
-    void onEnable() override;
+    using ObstacleObject::orient;
     void onFrame() override;
     void onTriggerEnter(Collider& other) override;
     void orient(PlatformObject& parent, Vector3 position, const Quaternion& rotation) override;
-    void collidableDeactivation() override;
 
     bool isMoving() const { return moving; }
 
 private:
-    void gamePaused(bool paused) { moving = !paused; }
+    void setOff();
 
     bool moving = false;
-    bool bHasHitAnotherObstacle = false;
+    bool bHasHitAnotherObstacle = false;   // and stays where it is
 };

@@ -11,23 +11,20 @@ public:
     enum class ObstacleType { NONE, MUST_AVOID, JUMP_ONLY, SLIDE_ONLY, JUMP_SLIDE };
 
     FIELD(ObstacleType, m_obstacletype);
-    FIELD(bool, isJump);                  // to be jumped over; decides how he falls
-    FIELD(Vector3, stumbleBoundCenter);   // a touch outside of this box is only a scrape
+    FIELD(bool, isJump);                  // decides how he falls
+    FIELD(Vector3, stumbleBoundCenter);   // the hard middle; a touch beside it is only a scrape
     FIELD(Vector3, stumbleBoundSize);
     FIELD(int, PositionIndex);   // its cell, from 1, three in a row
-    FIELD(bool, isDestructible);
     FIELD(Ref<ClipPlayer>, destructionAnimation);
     FIELD(Ref<Emitter>, destructionParticles);
-    FIELD(Ref<Object>, HoliColorsForVehicles);
 
     bool collideWithPlayer = true;
 
     void onCreate() override;
-    void onEnable() override;
     void onTriggerEnter(Collider& other) override;
-    void collidableDeactivation() override;
+    void deactivate() override;
 
-    void obstacleAttacked();
+    void obstacleAttacked();   // flies out of the way and hurts nobody any more
     bool CheckXBound(float x) const;
     bool CheckZBound(float z) const;
     ObstacleType GetObstacleType() const { return m_obstacletype; }
@@ -35,8 +32,7 @@ public:
 
 private:
     bool isLetter() const;
-    void touchedBy(Object& hero);
-    void breakHoverBoard();
+    bool isAvoided(const PlayerController& hero) const;
+    void breakHoverBoard(PlayerController& hero);
     void pickUpLetter();
-    void playDestructionAnimation();
 };

@@ -16,11 +16,7 @@ struct JumpTrigger : Component {
 };
 
 struct AutoJumpTrigger : Component {   // a trampoline or a ramp
-    FIELD(AutoJumperType, jumperType);
+    FIELD(AutoJumperType, jumperType) = AutoJumperType::None;
     FIELD(float, jumpVelocity);
-    void onTriggerEnter(Collider& other) override;
-};
-
-struct CoinMagnetTrigger : Component {   // around the hero
     void onTriggerEnter(Collider& other) override;
 };

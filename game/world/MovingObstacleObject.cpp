@@ -1,0 +1,33 @@
+#include "world/MovingObstacleObject.h"
+
+#include "run/GameManager.h"
+
+COMPONENT(MovingObstacleObject);
+
+void MovingObstacleObject::orient(PlatformObject& parent, Vector3 position, const Quaternion& rotation) {
+    ObstacleObject::orient(parent, position, rotation);
+    moving = startMoveSquaredDistance == 0;
+    bHasHitAnotherObstacle = false;
+}
+
+void MovingObstacleObject::onFrame() {
+    if (GameManager::instance->_gamePaused) return;
+    if (!moving) return setOff();
+    if (object->position().z > 0) object->move(object->forward() * forwardSpeed * frameTime());
+}
+
+void MovingObstacleObject::setOff() {
+    if (bHasHitAnotherObstacle || !collideWithPlayer || !GameManager::instance->gameActive) return;
+    const Vector3 way = object->position() - PlayerController::instance->object->position();
+    if (way.z <= 0 || dot(way, way) >= startMoveSquaredDistance) return;
+    moving = true;
+    if (playSFX) AudioManager::instance->playSoundEffect(soundEffect);
+}
+
+void MovingObstacleObject::onTriggerEnter(Collider& other) {
+    static const int obstacles = layerNamed("Obstacle"), vehicles = layerNamed("MovingObstacle");
+    ObstacleObject::onTriggerEnter(other);
+    if (const int layer = other.object->layer(); layer != obstacles && layer != vehicles) return;
+    moving = false;
+    bHasHitAnotherObstacle = true;
+}

@@ -1,0 +1,85 @@
+#include "world/ObstacleObject.h"
+
+#include "hud/InGameRightPanel.h"
+#include "progression/DailyWord.h"
+#include "run/CameraController.h"
+#include "run/GameManager.h"
+#include "run/PowerUpManager.h"
+#include "stage/model.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+
+COMPONENT(ObstacleObject);
+
+void ObstacleObject::onCreate() {
+    CollidableObject::onCreate();
+    objectType = ObjectType::Obstacle;
+}
+
+void ObstacleObject::onTriggerEnter(Collider& other) {
+    static const int playerLayer = layerNamed("Player");
+    GameManager& game = *GameManager::instance;
+    if (!game.gameActive || !collideWithPlayer || other.object->layer() != playerLayer) return;
+    if (isLetter()) return pickUpLetter();
+
+    PlayerController& hero = *game.playerController;
+    if (isAvoided(hero)) return;
+    if (hero.IsHoverboardActive) return breakHoverBoard(hero);
+    if (object->name().find("17_Box") != std::string::npos) return obstacleAttacked();
+    game.obstacleCollision(this, other.object->position());
+}
+
+bool ObstacleObject::isLetter() const { return object->name().starts_with("21_Letter"); }
+
+bool ObstacleObject::isAvoided(const PlayerController& hero) const {
+    using enum ObstacleType;
+    if (m_obstacletype == NONE) return true;
+    if (hero.isSliding && (m_obstacletype == SLIDE_ONLY || m_obstacletype == JUMP_SLIDE)) return true;
+    const PowerUpTypes active = PowerUpManager::instance->activePowerUp;
+    return hero.IsHoverboardActive && (active == PowerUpTypes::Invincibility || active == PowerUpTypes::SpeedIncrease);
+}
+
+// The board takes the hit.
+void ObstacleObject::breakHoverBoard(PlayerController& hero) {
+    PowerUpManager& powerUps = *PowerUpManager::instance;
+    hero.ActivateHoverBoard(false);
+    CameraController::instance->shake();
+    if (powerUps.isPowerUpActive(PowerUpTypes::HoverBoard)) powerUps.deactivatePowerUp();
+    powerUps.DeactivateSpecialPowerUp();
+}
+
+void ObstacleObject::pickUpLetter() {
+    const std::string& model = get<Model>()->file;   // "things/letter_J.glb"
+    const char letter = model[model.rfind('.') - 1];
+    deactivate();
+    if (!CollectLetters(letter)) return;
+    AudioManager::instance->playSoundEffect(SoundEffects::Letters);
+    GUIManager::instance->ShowDailyChallengeNotification();
+}
+
+void ObstacleObject::obstacleAttacked() {
+    collideWithPlayer = false;
+    if (destructionAnimation) destructionAnimation->play();
+    if (destructionParticles) destructionParticles->play();
+}
+
+void ObstacleObject::deactivate() {
+    if (!collideWithPlayer) {
+        collideWithPlayer = true;
+        if (destructionAnimation) destructionAnimation->rewind();
+        if (destructionParticles) destructionParticles->clear();
+    }
+    CollidableObject::deactivate();
+}
+
+bool ObstacleObject::CheckXBound(float x) const {
+    return std::abs(x - object->position().x - stumbleBoundCenter.x) <= stumbleBoundSize.x / 2;
+}
+
+bool ObstacleObject::CheckZBound(float z) const {
+    return std::abs(z - object->position().z - stumbleBoundCenter.z) <= stumbleBoundSize.z / 2;
+}
+
+SlotPosition ObstacleObject::currentslot() const {
+    return SlotPosition(GameManager::instance->PositionIndexToSlot(PositionIndex));
+}

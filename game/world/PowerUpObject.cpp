@@ -1,0 +1,95 @@
+#include "world/PowerUpObject.h"
+
+#include "progression/UpgradeData.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+#include "run/PowerUpManager.h"
+#include "ui/AudioManager.h"
+#include "world/FlyCoinsManager.h"
+
+#include <algorithm>
+
+COMPONENT(PowerUpObject);
+
+namespace {
+
+using enum PowerUpTypes;
+
+enum class With { Nothing, Music, Effects };   // the player's setting that lets it be heard
+
+struct Pickup {
+    PowerUpTypes type;
+    void (*count)(DataManager& data);
+    With heard = With::Nothing;
+    SoundEffects sound = SoundEffects::PowerUpSoundEffect;
+    void (DataManager::*store)(int) = nullptr;   // into the stock, while a special power-up runs
+};
+
+const Pickup pickups[] = {
+    {DoubleCoin,
+     [](DataManager& data) { ++data.doubleCoinPowerUpsForMission; },
+     With::Nothing,
+     {},
+     &DataManager::UpdateCoinDoublerCount},
+    {CoinMagnet, [](DataManager& data) { data.SetNumOfMagnetPowerUpsCollected(data.numOfMagnetPowerUpsCollected + 1); },
+     With::Music, SoundEffects::Collectable_Magnet, &DataManager::UpdateMagnetCount},
+    {Invincibility, [](DataManager& data) { ++data.numOfShieldPowerUpsCollected, ++data.shieldPowerUpsForMission; },
+     With::Music, SoundEffects::Collectable_Shield, &DataManager::UpdateShieldCount},
+    {SpeedIncrease,
+     [](DataManager& data) { data.SetNumOfSpeedPowerUpsCollected(data.numOfSpeedPowerUpsCollected + 1); }, With::Music,
+     SoundEffects::SpeedBoost, &DataManager::UpdateSpeedBoostCount},
+    {Revive, [](DataManager& data) { data.addToCurrency(1), data.setLevelPremiumCoins(1); }, With::Music,
+     SoundEffects::Collectable_Token},
+    {MysteryBox, [](DataManager& data) { data.SetNumOfMysteryBoxCollected(data.numOfMysteryBoxCollected + 1); },
+     With::Effects, SoundEffects::SafeBox},
+    {MileStone, [](DataManager& data) { ++data.numOfMilestonePowerUpCollected; }},
+    {JetPack, [](DataManager& data) { ++data.TotalJetpackCollectedForMission; }},
+    {Sleigh, [](DataManager& data) { ++data.TotalJetpackCollectedForMission; }},
+    {Matki, [](DataManager&) { GameManager::instance->setMaktiCollected(GameManager::instance->maktiCollected() + 1); },
+     With::Effects, SoundEffects::Letters},
+    {Modak, [](DataManager&) { GameManager::instance->setModakCollected(GameManager::instance->modakCollected() + 1); },
+     With::Effects, SoundEffects::Letters},
+};
+
+}   // namespace
+
+void PowerUpObject::onCreate() {
+    CollidableObject::onCreate();
+    objectType = ObjectType::PowerUp;
+}
+
+void PowerUpObject::onTriggerEnter(Collider& other) {
+    static const int playerLayer = layerNamed("Player");
+    if (other.object->layer() != playerLayer || !GameManager::instance->gameActive) return;
+    deactivate();
+    DataManager& data = *DataManager::instance;
+    if (powerUpType != MysteryBox && powerUpType != MileStone) data.SetCumulativeDistanceMovedForMission_NoPowerUps(0);
+
+    const auto pickup = std::ranges::find(pickups, powerUpType, &Pickup::type);
+    if (pickup == std::end(pickups)) return;
+    const bool special = PowerUpManager::instance->activeSpecialPowerUp != SpecialPowerUpTypes::None;
+    pickup->count(data);
+    if (powerUpType == MysteryBox && !special) ++data.timerMysteryBoxOpenCount;
+    if (pickup->heard == With::Effects || (pickup->heard == With::Music && data.getMusicState()))
+        AudioManager::instance->playSoundEffect(pickup->sound);
+
+    if (powerUpType == JetPack || powerUpType == Sleigh)
+        takeOff();
+    else if (pickup->store && special)
+        (data.*pickup->store)(1);
+    else if (pickup->store)
+        GameManager::instance->activatePowerUp(powerUpType, true);
+}
+
+// A flight ends a head start; the hover board comes along.
+void PowerUpObject::takeOff() {
+    PowerUpManager& powerUps = *PowerUpManager::instance;
+    if (powerUps.activeSpecialPowerUp != SpecialPowerUpTypes::HoverBoard) powerUps.DeactivateSpecialPowerUp();
+    UpgradeDataItem& flight = UpgradeData::instance->upgradeDataItem[4];
+    flight.getUpgradelevel();
+    FlyCoinsManager::instance->SetTotalCoinGroupsToSpawn(PlayerController::instance->flyingSpeed *
+                                                         float(flight.getDuration()));
+    FlyCoinsManager::instance->SpawnSkyCoins();
+    GameManager::instance->activatePowerUp(powerUpType, true);
+}
