@@ -38,6 +38,7 @@ void EndGamePanel::onEnable() {
     CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
     Player_HighScore->text = std::to_string(data.getHighScore());
     multiplierLabel->text = "x" + std::to_string(std::clamp(data.GetProgressionLevel() + 2, 0, maxMultiplier));
+    if (countedRun != data.RunNumber) countedRun = data.RunNumber, countResults();
     updateOwnScore();
     showBanner();
     showInvitation();
@@ -52,6 +53,10 @@ void EndGamePanel::onDisable() {
     FacebookSDKManager::OnLoginSucceded.remove(this, &EndGamePanel::OnLoginSuccess);
     FacebookSDKManager::OnLogout.remove(this, &EndGamePanel::OnLogout);
     for (Object* row : leaderboardGrid->children()) row->destroy();
+}
+
+void EndGamePanel::countResults() {
+    for (const auto& result : results) result->get<ResultCount>()->setEnabled(true);
 }
 
 // The board shows a new best at once, before the server knows it.
@@ -89,8 +94,7 @@ void EndGamePanel::OnWatchADButton() { offerVideo(AdMonetizationVariables::RESUL
 void EndGamePanel::showDoubledReward() {
     ++FreeCoinCount;
     DoubleCoin->setActive(false);
-    for (const auto& result : results)
-        if (const auto count = result->get<ResultCount>()) count->setEnabled(true);
+    countResults();
     CoinUpdate();
     TokenUpdate();
 }

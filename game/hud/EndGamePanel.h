@@ -52,6 +52,8 @@ public:
     void ShowPlayerData(bool active);   // else the board of the friends
 
 private:
+    int countedRun = -1;   // back from the store, its numbers stand still
+    void countResults();
     void updateOwnScore();
     void showBanner();
     void showInvitation();

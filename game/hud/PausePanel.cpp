@@ -2,7 +2,7 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "ads/VideoOffer.h"
-#include "hud/DailyWord.h"
+#include "progression/DailyWord.h"
 #include "hud/MessagePopUps.h"
 #include "hud/MissionCompletePanel.h"
 #include "hud/RewardPopUps.h"

@@ -1,4 +1,23 @@
 #pragma once
 
-// Credits a letter of the daily word that the hero has found. False: the word has no free place for it.
+#include "engine.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+// The word of the day, and which of its letters have been found on the road.
+struct DailyWord {
+    std::string letters, picked;
+
+    static DailyWord today();
+    static std::string timeLeft();   // "05:42:10"
+
+    int found() const { return std::min(int(picked.size()), int(letters.size())); }
+    bool complete() const { return picked.size() >= letters.size(); }
+    std::vector<bool> lit() const;      // letters match by what they are, not by their place
+    void showIn(Object& cells) const;   // which are as many as the longest word has letters
+};
+
+// Credits a letter that the hero has found. False: the word has no free place for it.
 bool CollectLetters(char letter);

@@ -1,8 +1,13 @@
 #include "progression/ReviveConfigData.h"
 
+#include "run/SyncManager.h"
+
 #include <algorithm>
 
-void ReviveConfigData::ReadDataFromPlugin() {}
+void ReviveConfigData::ReadDataFromPlugin() {
+    ReviveSaveData fresh;
+    if (SyncManager::ReadDataFromPlugin("ReviveConfigData.txt", fresh) && !fresh.reviveDataList.empty()) data = fresh;
+}
 
 const ReviveInfo& ReviveConfigData::row(int attempt) const {
     static const ReviveInfo free{};

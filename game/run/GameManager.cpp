@@ -22,6 +22,7 @@ void GameManager::onCreate() {
     instance = this;
     app().keepScreenOn = true;
     if (option("safe")) godMode = true;
+    reviveConfig.ReadDataFromPlugin();
 }
 
 void GameManager::onStart() {
