@@ -217,7 +217,8 @@ public:
     SAVED(SavedCount, coinsOnPause, "_OnPauseCoins_", 0, GetCoinsOnPause, SetCoinsOnPause)
 
     // The run that is being played
-    float scoreMult = 1, score = 0, Rundistance = 0;
+    float scoreMult = 1;   // 2 with the score booster
+    float score = 0, Rundistance = 0;
     int levelCoins = 0;
     int levelCurrency = 0;       // tokens picked up; they are in the balance already
     int levelPremiumCoins = 0;   // tokens that the results show

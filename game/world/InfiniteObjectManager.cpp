@@ -37,18 +37,34 @@ const InfiniteObjectManager::Templates& InfiniteObjectManager::templatesOf(Objec
     return this->*lists[std::size_t(type)];
 }
 
+void InfiniteObjectManager::onStart() { startTask(makeSpares()); }
+
+// One of each in a frame: nobody notices.
+Task InfiniteObjectManager::makeSpares() {
+    for (int round = 0; round < spareObstacles; ++round) {
+        auto& all = pools[std::size_t(ObjectType::Obstacle)];
+        for (std::size_t i = 0; i < all.size(); ++i)
+            if (int(all[i].clones.size()) < spareObstacles)
+                addClone(all[i], int(i), ObjectType::Obstacle)->deactivate();
+        co_await nextFrame();
+    }
+}
+
 // The oldest copy is the likeliest to be idle; while it is in use, the pool grows.
 Ref<InfiniteObject> InfiniteObjectManager::objectFromPool(int localIndex, ObjectType type) {
-    auto& [clones, next] = pools[std::size_t(type)].at(std::size_t(localIndex));
-    if (clones.empty() || clones[next]->isActive()) {
-        const int index = templateToCopy(localIndex, type);
-        Ref<InfiniteObject> fresh = clone(templatesOf(type)[std::size_t(index)], parents[std::size_t(type)]);
-        fresh->localIndex = index;
-        clones.insert(clones.begin() + std::ptrdiff_t(next), fresh);
-    }
-    const Ref<InfiniteObject> found = clones[next];
-    next = (next + 1) % clones.size();
+    Pool& pool = pools[std::size_t(type)].at(std::size_t(localIndex));
+    if (pool.clones.empty() || pool.clones[pool.next]->isActive()) addClone(pool, localIndex, type);
+    const Ref<InfiniteObject> found = pool.clones[pool.next];
+    pool.next = (pool.next + 1) % pool.clones.size();
     return found;
+}
+
+Ref<InfiniteObject> InfiniteObjectManager::addClone(Pool& pool, int localIndex, ObjectType type) {
+    const int index = templateToCopy(localIndex, type);
+    Ref<InfiniteObject> fresh = clone(templatesOf(type)[std::size_t(index)], parents[std::size_t(type)]);
+    fresh->localIndex = index;
+    pool.clones.insert(pool.clones.begin() + std::ptrdiff_t(pool.next), fresh);
+    return fresh;
 }
 
 // Who carries two unopened reward boxes finds tokens instead.

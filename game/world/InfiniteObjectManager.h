@@ -22,6 +22,7 @@ public:
     FIELD(Templates, festivalItems);
     FIELD(Templates, specialObstacles);
     FIELD(Ref<Object>, startupObjects);   // the road on which a ride begins
+    FIELD(int, spareObstacles);           // copies of each that are made before a ride could need them
 
     // The bags from which the next ones are drawn.
     ShuffleData powerUpsIndices;
@@ -29,6 +30,7 @@ public:
     int mysterybox_SpawnCount = 0;   // reward boxes made since the player last opened one
 
     void onCreate() override;
+    void onStart() override;
 
     const Templates& templatesOf(ObjectType type) const;
     Ref<InfiniteObject> objectFromPool(int localIndex, ObjectType type);   // not yet laid
@@ -44,6 +46,8 @@ private:
         std::size_t next = 0;
     };
 
+    Task makeSpares();
+    Ref<InfiniteObject> addClone(Pool& pool, int localIndex, ObjectType type);
     int templateToCopy(int localIndex, ObjectType type);
 
     std::array<std::vector<Pool>, std::size_t(ObjectType::Last)> pools;

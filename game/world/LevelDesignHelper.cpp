@@ -1,23 +1,23 @@
 #include "world/LevelDesignHelper.h"
 
+#include "run/SyncManager.h"
 #include "world/InfiniteObjectManager.h"
 
 #include <algorithm>
 
 COMPONENT(LevelDesignHelper);
 
-namespace {
-constexpr auto shippedFile = "data/VelmoraGamesData/game_variable_api_files/cdn_files/LevelDesign.txt";
-}
-
 void LevelDesignHelper::onCreate() {
     instance = this;
-    if (!load(readFile(shippedFile))) logError("The game's own LevelDesign.txt is no track");
+    const std::string file = "LevelDesign.txt";
+    if (LevelDesign newest; SyncManager::ReadDataFromPlugin(file, newest) && take(newest)) return;
+    logProblem("The newest LevelDesign.txt is no track: the one that came with the game is used");
+    LevelDesign shipped;
+    if (!fromJson(readFile(SyncManager::shippedFiles + file), shipped, file) || !take(shipped))
+        logError("The LevelDesign.txt that came with the game is no track");
 }
 
-bool LevelDesignHelper::load(const std::string& text) {
-    LevelDesign design;
-    if (!fromJson(text, design, "LevelDesign.txt")) return false;
+bool LevelDesignHelper::take(LevelDesign& design) {
     const InfiniteObjectManager& manager = *infiniteObjectManager;
     if (!design.mend({manager.platforms.size(), manager.scenes.size(), manager.obstacles.size(), manager.coins.size()}))
         return false;
@@ -56,7 +56,8 @@ int LevelDesignHelper::GetPortalStartNode(int lastActiveIndex) {
 
 // The track goes on as if the boss had never been there.
 int LevelDesignHelper::GetPortalEndNode() {
-    const int exit = nodeOfType(PlatformNodeType::PortalExit);
-    node(exit).forwardExitNodes = {GetNextNode(lastActivePlatformNode)};
+    const int next = GetNextNode(lastActivePlatformNode), exit = nodeOfType(PlatformNodeType::PortalExit);
+    if (exit < 0) return next;
+    node(exit).forwardExitNodes = {next};
     return exit;
 }

@@ -14,7 +14,7 @@ public:
     LevelDesign levelDesign;
 
     void onCreate() override;
-    bool load(const std::string& text);   // false: that is no level, and the old one stays
+    bool take(LevelDesign& design);   // false: that is no track, and the old level stays
 
     PlatformGroupNodeData& node(int index) { return levelDesign.platformCanvasData.nodes[std::size_t(index)]; }
     int GetStartNode();

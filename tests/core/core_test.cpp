@@ -412,7 +412,7 @@ TEST(Files, CopiesKeepTheirReferencesInside) {
         {"name": "Row", "children": [{"name": "Title"}]},
         {"name": "Ok", "Button": {}}],
         "BigPanel": {"mode": "Large", "rows": [{"title": "Row/Title"}, {"stars": 1}], "button": "Ok",
-                     "color": "#ff0000", "size": [1, 2, 3]}})");
+                     "color": "#ff0000", "size": {"x": 1, "y": 2, "z": 3}}})");
     game.show(R"([{"name": "Main", "Panel": {}}, {"name": "Mine", "template": "Panel", "BigPanel": {"outside": "Main"},
                    "children": [{"name": "Ok", "active": false}]}])");
     auto original = templateNamed("Panel")->get<BigPanel>();

@@ -15,16 +15,17 @@
 #include <algorithm>
 
 struct Track {
+    bool quiet = false;   // problems are expected
     World world;
     Ref<InfiniteObjectGenerator> generator;
-    int faults = 0;
 
     explicit Track(std::uint64_t seed = 1)
         : world({.seed = seed, .onReport = [this](const Report& report) {
-                     if (report.severity != Severity::Note) ++faults, ADD_FAILURE() << report.text;
+                     if (report.severity != Severity::Note && !quiet) ADD_FAILURE() << report.text;
                  }}) {
         world.addScene("Test/Hero", R"([{"name": "Game", "GameManager": {"enabled": false}},
-                                        {"name": "Hero", "PlayerController": {"enabled": false}}, {"name": "Sun", "Daylight": {}}])");
+                                        {"name": "Hero", "PlayerController": {"enabled": false}},
+                                        {"name": "Daylight", "Daylight": {}}])");
         world.addScene("Test", R"(["Main/SavedGame", "Test/Hero", "Main/Track"])");
         world.loadScene("Test");
         world.step();
@@ -38,12 +39,39 @@ struct Track {
         }
     }
 
+    void restart() {
+        generator->CurrentMovingDistance = 0;
+        generator->reset();
+        generator->showStartupObjects();
+        generator->spawnObjectRun();
+    }
+
     // What lies now, the nearest first.
     template<class T> std::vector<T*> laid() const {
         std::vector<T*> all;
         for (const Object* root : world.roots())
             for (T* one : root->getAllInChildren<T>()) all.push_back(one);
-        std::ranges::sort(all, {}, [](const T* one) { return one->object->position().z; });
+        std::ranges::stable_sort(all, {}, [](const T* one) { return one->object->position().z; });
         return all;
+    }
+
+    // Each piece of road begins where the last one ends, from behind the hero to the horizon.
+    void expectWholeRoad() const {
+        const auto road = laid<PlatformObject>();
+        ASSERT_GE(road.size(), 4u);
+        EXPECT_LT(road.front()->object->position().z, -20);
+        EXPECT_GT(road.back()->object->position().z, 187);
+        for (std::size_t i = 0; i + 1 < road.size(); ++i) {
+            const Vector3 size = road[i]->overrideSize, next = road[i + 1]->object->position();
+            const Vector3 end = road[i]->object->position() + Vector3(0, size.y, size.z);
+            ASSERT_TRUE(near(end, next, 0.002f))
+                << end.y << " " << end.z << " is followed by " << next.y << " " << next.z;
+        }
+    }
+
+    std::size_t objects() const {
+        std::size_t count = 0;
+        for (const Object* root : world.roots()) count += root->getAllInChildren<Component>(Hidden::Include).size();
+        return count;
     }
 };

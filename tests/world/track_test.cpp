@@ -1,37 +1,176 @@
 #include "track.h"
 
-#include <chrono>
+#include "core/json.h"
+#include "run/SyncManager.h"
 
 namespace {
 
-void expectWholeRoad(const Track& track) {
-    const auto road = track.laid<PlatformObject>();
-    ASSERT_GE(road.size(), 4u);
-    EXPECT_LT(road.front()->object->position().z, -20);
-    EXPECT_GT(road.back()->object->position().z, 187);
-    for (std::size_t i = 0; i + 1 < road.size(); ++i) {
-        const Vector3 end = road[i]->object->position() + Vector3(0, road[i]->overrideSize.y, road[i]->overrideSize.z);
-        EXPECT_TRUE(near(end, road[i + 1]->object->position(), 0.002f))
-            << end.z << " " << road[i + 1]->object->position().z << " " << end.y << " "
-            << road[i + 1]->object->position().y;
+// Everything on and beside the road, with its place.
+std::string picture(const Track& track) {
+    std::string all;
+    for (const InfiniteObject* one : track.laid<InfiniteObject>()) {
+        const Vector3 at = one->object->position();
+        all += one->object->name() + " " + std::to_string(at.x) + " " + std::to_string(at.y) + " " +
+               std::to_string(at.z) + "\n";
     }
+    return all;
+}
+
+std::string ridden(std::uint64_t seed) {
+    Track track(seed);
+    track.ride(200);
+    return picture(track);
+}
+
+Json shippedLevel() {
+    Json level;
+    std::string text;
+    World::current().readFile(SyncManager::shippedFiles + std::string("LevelDesign.txt"), text);
+    parseJson(text, "LevelDesign.txt", level);
+    return level;
+}
+
+bool take(const Json& level) {
+    LevelDesign design;
+    return fromJson(level.dump(), design) && LevelDesignHelper::instance->take(design);
+}
+
+void spoil(Json& part, Random& chance) {
+    if (part.is_number_integer() && chance.range(0, 20) == 0) part = chance.range(-2, 400);
+    if (part.is_structured())
+        for (Json& inner : part) spoil(inner, chance);
 }
 
 }   // namespace
 
 TEST(Track, NeverEndsGapsOrOverlaps) {
-    const auto begin = std::chrono::steady_clock::now();
     for (const std::uint64_t seed : {1, 2, 3}) {
         Track track(seed);
-        for (int part = 0; part < 200; ++part) {
-            track.ride(1.7f);
-            expectWholeRoad(track);
-            if (testing::Test::HasFailure()) return;
+        for (int part = 0; part < 100; ++part) {
+            track.ride(3.1f);
+            track.expectWholeRoad();
+            if (HasFailure()) return;
         }
-        std::size_t objects = 0;
-        for (const Object* root : track.world.roots())
-            objects += root->getAllInChildren<Component>(Hidden::Include).size();
-        std::cout << objects << " components, " << track.laid<CollidableObject>().size() << " things\n";
     }
-    std::cout << std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count() << " s\n";
+}
+
+TEST(Track, TheSameSeedGivesTheSameRide) {
+    const std::string first = ridden(7);
+    EXPECT_EQ(first, ridden(7));
+    EXPECT_NE(first, ridden(8));
+}
+
+TEST(Track, BeginsAnewAfterARide) {
+    Track track;
+    track.ride(100);
+    track.restart();
+    track.expectWholeRoad();
+    for (const CollidableObject* thing : track.laid<CollidableObject>()) EXPECT_GT(thing->object->position().z, 17);
+    track.ride(100);
+    track.expectWholeRoad();
+}
+
+// During a head start nothing stands in his way, but the gates that lead him on.
+TEST(Track, CanBeCleared) {
+    Track track;
+    track.ride(20);
+    EXPECT_GT(track.laid<CollidableObject>().size(), 20u);
+    track.generator->EnableAllObstacles(false);
+    EXPECT_TRUE(track.laid<CollidableObject>().empty());
+    track.ride(20);
+    EXPECT_TRUE(track.laid<CollidableObject>().empty());
+    track.generator->EnableAllObstacles(true);
+    track.ride(20);
+    EXPECT_GT(track.laid<CollidableObject>().size(), 20u);
+}
+
+// The way to the boss opens although a head start empties the road: his gates are laid, and nothing else.
+TEST(Track, LeadsToTheBossAndBack) {
+    Track track;
+    track.generator->portalRange.min = 300, track.generator->portalRange.max = 301;
+    const auto gates = [&](const std::string& name) {
+        const auto things = track.laid<CollidableObject>();
+        return std::ranges::count_if(things,
+                                     [&](const auto* thing) { return thing->object->name().starts_with(name); });
+    };
+    track.restart();
+    track.generator->EnableAllObstacles(false);
+    for (int i = 0; i < 60 && gates("portal_entry") == 0; ++i) track.ride(1);
+    EXPECT_EQ(gates("portal_entry"), 1);
+    EXPECT_TRUE(track.generator->portalOpen());
+    track.generator->EnableAllObstacles(false);
+    EXPECT_EQ(gates("portal_entry"), 1);
+    EXPECT_EQ(track.laid<CollidableObject>().size(), 1u);
+
+    track.ride(30);
+    track.generator->SpawnPortalExit();
+    track.ride(5);
+    EXPECT_EQ(gates("portal_exit"), 1);
+    track.generator->setPortalOpen(false);
+    track.generator->EnableAllObstacles(true);
+    track.ride(60);
+    track.expectWholeRoad();
+}
+
+// A thing that was picked up may lie ahead again before its old piece of road has gone.
+TEST(Track, ThingsLeaveOnlyWithTheirOwnPieceOfRoad) {
+    Track track;
+    const auto road = track.laid<PlatformObject>();
+    const Ref<InfiniteObject> coins = InfiniteObjectManager::instance->objectFromPool(0, ObjectType::Coin);
+    coins->orient(*road[1], zero, noTurn), coins->activate();
+    coins->deactivate();
+    coins->orient(*road[2], zero, noTurn), coins->activate();
+    road[1]->ClearAllCollidables();
+    EXPECT_TRUE(coins->isActive());
+    road[2]->ClearAllCollidables();
+    EXPECT_FALSE(coins->isActive());
+}
+
+TEST(Track, WindowsOfDistance) {
+    Track track;
+    RangedSpawnData window;
+    window.min = window.max = 50;
+    track.generator->CurrentMovingDistance = 100;
+    EXPECT_FALSE(track.generator->CalculateDistanceLogic(window));
+    EXPECT_EQ(window.target, 150);
+    track.generator->CurrentMovingDistance = 150;
+    EXPECT_FALSE(track.generator->CalculateDistanceLogic(window));
+    track.generator->CurrentMovingDistance = 150.5f;
+    EXPECT_TRUE(track.generator->CalculateDistanceLogic(window));
+    window.UpdateMilestone();
+    window.min = 80, window.max = 30;
+    track.generator->CalculateDistanceLogic(window);
+    EXPECT_EQ(window.target, 180.5f);
+}
+
+TEST(Level, WithoutATrackInItIsRefused) {
+    Track track;
+    const Json whole = shippedLevel();
+    for (const char* part :
+         {"/platformDatas", "/rangedSpawnDatas", "/platformCanvasData/nodes", "/platformCanvasData/startNodeIndices"}) {
+        Json level = whole;
+        level[Json::json_pointer(part)] = Json::array();
+        track.quiet = true;
+        EXPECT_FALSE(take(level)) << part;
+    }
+    track.ride(60);
+    track.expectWholeRoad();
+}
+
+// Whatever numbers a server sends, the hero has a road.
+TEST(Level, WithWrongNumbersIsARoadOrRefused) {
+    Random chance(5);
+    int taken = 0;
+    for (int round = 0; round < 20; ++round) {
+        Track track{std::uint64_t(round)};
+        track.quiet = true;
+        Json level = shippedLevel();
+        spoil(level, chance);
+        taken += take(level);
+        track.restart();
+        track.ride(60);
+        track.expectWholeRoad();
+        if (HasFailure()) return;
+    }
+    EXPECT_GT(taken, 0);
 }

@@ -1,0 +1,3 @@
+#include "world/Rotate.h"
+
+COMPONENT(Rotate);

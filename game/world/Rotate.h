@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine.h"
+
+// Turns evenly, as what can be picked up does.
+class Rotate : public Component {
+public:
+    FIELD(float, speed) = 100;   // degrees a second
+    void onFrame() override { object->turn(up, speed * frameTime()); }
+};
