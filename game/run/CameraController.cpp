@@ -67,7 +67,7 @@ void CameraController::identifyState() {
 }
 
 void CameraController::identifyLevel() {
-    const bool onSlope = playerController->abovePlatform(false);
+    const bool onSlope = playerController->abovePlatform(false) || playerController->isThrown;
     const bool high = playerController->GetPlatformHeight() > levels.at(0).triggerUpHeight;
     if (activeLevel == CameraLevelTypes::Ground && (high || onSlope)) {
         activeLevel = CameraLevelTypes::Truck;

@@ -70,8 +70,7 @@ void ChaseController::onFrame() {
 
 // The smoothing starts anew in each frame: it only softens the last steps.
 void ChaseController::moveIntoView() {
-    const Vector3 caught{-0.1f, 0, -1.6f};
-    const Vector3 goal = playerController->object->toWorld(bGameOver ? caught : visibleDistance);
+    const Vector3 goal = playerController->object->toWorld(bGameOver ? caughtDistance : visibleDistance);
     const Vector3 place = object->position(), way = goal - place;
     Vector3 velocity{0, 0, 0};
     if (dot(way, way) < 0.5f)

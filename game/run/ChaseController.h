@@ -15,8 +15,9 @@ public:
     FIELD(Vector3, spawnRotation);
     FIELD(Vector3, hiddenDistance);   // both from the hero
     FIELD(Vector3, visibleDistance);
-    FIELD(float, moveSpeed);     // metres a frame
-    FIELD(float, rotateSpeed);   // degrees a frame
+    FIELD(Vector3, caughtDistance) = {-0.1f, 0, -1.6f};   // when the run has ended
+    FIELD(float, moveSpeed);                              // metres a frame
+    FIELD(float, rotateSpeed);                            // degrees a frame
     FIELD(float, smoothMoveTime);
     FIELD(float, previewDuration);   // seconds in view after the start
     FIELD(float, visibleDuration);   // and after a stumble

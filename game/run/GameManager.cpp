@@ -12,6 +12,7 @@
 #include "run/InputController.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
+#include "run/TestRider.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "world/InfiniteObjectGenerator.h"
@@ -23,6 +24,7 @@ void GameManager::onCreate() {
     app().keepScreenOn = true;
     if (option("safe")) godMode = true;
     reviveConfig.ReadDataFromPlugin();
+    if (option("rider")) object->add<TestRider>();
 }
 
 void GameManager::onStart() {
@@ -93,13 +95,11 @@ void GameManager::startGame(bool fromRestart) {
 
 // The hero himself is hidden here: a figure stands in his place.
 Task GameManager::showMainMenu() {
-    if (menuFigure) menuFigure->setActive(true);
     co_await nextFrame();
     co_await seconds(0.3);
-    if (postPauseBlocker) postPauseBlocker->setActive(false);
-    guiManager->showGUI(GUIState::MainMenu);
     const std::string* place = option("at");
-    if (!guiManager->mainMenuPanel || (place && *place == "run" && TotalGamesPlayed == 0)) PlayGame();
+    if (!guiManager->mainMenuPanel || (place && *place == "run" && TotalGamesPlayed == 0)) co_return PlayGame();
+    guiManager->showGUI(GUIState::MainMenu);
 }
 
 void GameManager::PlayGame() {
@@ -107,13 +107,13 @@ void GameManager::PlayGame() {
     gamePaused = isgamepaused = false;
     ++TotalGamesPlayed;
     ++dataManager->RunNumber;
+    dataManager->reset();
     playerController->ResetFly();
     Go(false);
 }
 
 void GameManager::Go(bool fromRestart) {
     if (chaseController) chaseController->startGame();
-    if (menuFigure) menuFigure->setActive(false);
     cameraController->SetState(CameraStates::LevelBasedFollower);
     StartGamePlay(fromRestart);
 }

@@ -53,7 +53,6 @@ public:
     FIELD(bool, godMode);              // hits do nothing
     FIELD(bool, EnableChaseObject);    // the chaser can be seen
     FIELD(Ref<Object>, chaseObject);   // his template
-    FIELD(Ref<Object>, menuFigure);    // stands for the hero while the menu is shown
 
     bool gameActive = false;        // the hero is in a live run
     bool shouldPlayerRun = false;   // he may move forward
@@ -80,7 +79,6 @@ public:
     FIELD(Ref<Object>, countdown1);
     FIELD(Ref<Object>, countdown2);
     FIELD(Ref<Object>, countdown3);
-    FIELD(Ref<Object>, postPauseBlocker);
 
     bool _gamePaused = false;     // what components read; written before the event
     bool gamePaused = false;      // written after it

@@ -12,7 +12,6 @@ void GameManager::pauseGame(bool pause, bool showPauseMenu, bool showCountdown) 
     if (showPauseMenu && !(popups && popups->blocks())) guiManager->showGUI(pause ? GUIState::Pause : GUIState::InGame);
     if (!isReviveActive) playMusic(pause);
     if (!showCountdown) return applyPause(pause);
-    if (postPauseBlocker) postPauseBlocker->setActive(true);
     startTask(resumeCountdown(pause));
 }
 
@@ -54,7 +53,6 @@ Task GameManager::resumeCountdown(bool pause) {
         co_await realSeconds(1);
     }
     showDigit(0);
-    if (postPauseBlocker) postPauseBlocker->setActive(false);
     guiManager->ToggleCountdownPanel(false);
     guiManager->activateObject(guiManager->pauseButton, true);
     const PowerUpTypes power = powerUpManager->getActivePowerUp();

@@ -47,7 +47,7 @@ void PlayerController::reset() {
     object->setRotation(targetRotation = startRotation);
     currentSlotPosition = SlotPosition::Center;
     strafeSpeed = jumpSpeed = 0;
-    isJumping = isJumpPending = isFalling = isSliding = isStumbling = skipFrame = false;
+    isJumping = isJumpPending = isFalling = isSliding = isStumbling = isThrown = skipFrame = false;
     slideLeft = stumbleLeft = 0;
     onGround = true;
     platformObject = nullptr;

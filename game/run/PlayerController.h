@@ -95,6 +95,7 @@ public:
     bool onGround = true;
     bool isJumping = false;
     bool isFalling = false;
+    bool isThrown = false;   // up by a trampoline or a ramp
     bool isSliding = false;
     Event<bool> FlyStrafe;   // aside in the air; true: to the right
 
@@ -217,6 +218,7 @@ private:
 
     Ref<PlatformObject> platformObject;   // the one below him
     float groundHeight = 0;
+    bool onSlope = false;
     float hitDistance = 0;   // from his chest to the ground; 0 without one, -1 when he stands on it
     float jumpSpeed = 0;
     bool isJumpPending = false;   // the jump has not left the ground yet

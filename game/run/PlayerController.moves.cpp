@@ -25,6 +25,7 @@ void PlayerController::onFrame() {
     moveAside();
     object->move({0, rise * frameTime(), 0});
     if (dronesActive) holdFlightHeight();
+    playerAnimation->ShadowFloor(groundHeight - Vertical_Position);
     if (ridingDust && ridingDust->isPlaying() != onGround) onGround ? ridingDust->play() : ridingDust->stop();
 }
 
@@ -32,6 +33,7 @@ void PlayerController::onFrame() {
 void PlayerController::lookDown() {
     const Hit hit = castRay(object->position() + downCastOrigin, -object->up(), unlimited, platformLayer);
     hitDistance = hit.distance, groundHeight = hit.point.y;
+    onSlope = hit && hit.normal.y < 0.9999f;
     if (!hit) return;
     const auto below = hit.object()->getInParents<PlatformObject>();
     if (!below || below == platformObject) return;
@@ -93,7 +95,7 @@ float PlayerController::landOn(float floor, float rise) {
 
 void PlayerController::land() {
     onGround = true;
-    isJumping = isJumpPending = isFalling = false;
+    isJumping = isJumpPending = isFalling = isThrown = false;
     playerAnimation->ReturnToRunState();
     if (!isSliding && gameManager->gameActive) playerAnimation->run();
     if (groundCollisionParticleSystem) groundCollisionParticleSystem->play();
@@ -161,6 +163,7 @@ void PlayerController::jump(bool fromTrigger) {
 void PlayerController::AutoJump(bool fromTrigger, float jumpVelocity, AutoJumperType jumperType) {
     if (!mayJump(fromTrigger)) return;
     launch(jumpVelocity);
+    isThrown = true;
     if (jumperType == AutoJumperType::SkateRamp) playerAnimation->PerformLowStunt();
     if (jumperType != AutoJumperType::Trampoline) return;
     AudioManager::instance->playSoundEffect(SoundEffects::TrampolineSfx);
@@ -217,12 +220,11 @@ void PlayerController::transitionHeight(float amount) {
     CameraController::instance->transitionHeight(amount);
 }
 
-float PlayerController::GetPlatformHeight() const { return platformObject ? platformObject->object->position().y : -1; }
+float PlayerController::GetPlatformHeight() const { return platformObject ? groundHeight : -1; }
 
 bool PlayerController::abovePlatform(bool aboveTurn) const {
-    if (!platformObject) return false;
-    if (aboveTurn) return platformObject->leftTurn || platformObject->rightTurn;
-    return platformObject->slope != PlatformSlope::None;
+    if (!aboveTurn) return onSlope;
+    return platformObject && (platformObject->leftTurn || platformObject->rightTurn);
 }
 
 // The last metre is a snap: he would creep up to it for ever.

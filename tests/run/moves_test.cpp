@@ -2,6 +2,8 @@
 #include "core/world.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
+#include "run/TestRider.h"
+#include "widgets/interface.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
 
@@ -15,15 +17,18 @@ constexpr float road = -0.81f;
 
 // A hero in a run, on a plate that each test lifts and lowers below him.
 struct Ride {
-    World world{{.seed = 1, .onReport = [](const Report& report) {
-                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
-                 }}};
+    Interface interface{"."};
+    World world;
     Ref<PlayerController> hero;
     Ref<Object> plate;
 
-    Ride() {
+    explicit Ride(std::uint64_t seed = 1)
+        : world({.seed = seed, .onReport = [](const Report& report) {
+                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
+                 }}) {
         world.loadScene("Main");
-        until([] { return GameManager::instance->gameActive; });
+        wait(60);
+        if (!GameManager::instance->gameActive) GameManager::instance->PlayGame();
         hero = PlayerController::instance;
         InfiniteObjectGenerator::instance->EnableAllObstacles(false);
         plate = makeObject("Plate");
@@ -32,12 +37,11 @@ struct Ride {
         auto* box = plate->add<BoxCollider>();
         box->size = {20, 0.2f, 20}, box->center = {0, -0.1f, 0};
         lift(0);
-        for (int frame = 0; frame < 60; ++frame) world.step();
+        wait(60);
     }
 
-    template<class Condition> void until(Condition condition) {
-        for (int frame = 0; frame < 300 && !condition(); ++frame) world.step();
-        ASSERT_TRUE(condition());
+    void wait(int frames) {
+        while (frames-- > 0) world.step();
     }
 
     // A hair above the road, so that it is the plate that counts.
@@ -105,4 +109,54 @@ TEST(Moves, LaneChangeEndsExactlyOnTheLane) {
     EXPECT_NEAR(reaches(0.5f), 7, 1);
     EXPECT_NEAR(reaches(0.9f), 17, 1);
     EXPECT_EQ(way.back(), 1);
+}
+
+// A slide lasts as long as ever, whenever the game is paused.
+TEST(Moves, PauseKeepsWhatIsLeftOfASlide) {
+    Ride ride;
+    ride.hero->slide();
+    int low = 0;
+    for (int frame = 0; frame < 200; ++frame) {
+        if (frame == 20) GameManager::instance->pauseGame(true, false, false);
+        if (frame == 120) GameManager::instance->pauseGame(false, false, false);
+        ride.world.step();
+        low += ride.hero->isSliding;
+    }
+    EXPECT_NEAR(low, 144, 1);
+}
+
+TEST(Moves, ARetryFindsHimReadyInAnyPose) {
+    Ride ride;
+    GameManager& game = *GameManager::instance;
+    const std::array<void (*)(PlayerController&), 4> poses{
+        [](PlayerController& hero) { hero.jump(false); }, [](PlayerController& hero) { hero.slide(); },
+        [](PlayerController& hero) { hero.changeSlots(true); },
+        [](PlayerController&) { GameManager::instance->pauseGame(true, false, false); }};
+    for (const auto& pose : poses) {
+        SCOPED_TRACE(&pose - poses.data());
+        pose(*ride.hero);
+        ride.wait(10);
+        game.restartGame(true);
+        ride.wait(20);
+        EXPECT_NEAR(ride.height(), 0, 0.01f);
+        EXPECT_EQ(ride.hero->object->position().x, 0);
+        EXPECT_FALSE(ride.hero->isJumping || ride.hero->isSliding || ride.hero->inAir() || game.gamePaused);
+        EXPECT_EQ(ride.hero->get<CapsuleCollider>()->height, 1.3f);
+        EXPECT_NEAR(ride.hero->totalMoveDistance, 20 * 14 / 60.f, 0.1f);
+    }
+}
+
+TEST(Moves, SameSeedGivesTheSameRide) {
+    const auto ride = [](std::uint64_t seed) {
+        Ride ride(seed);
+        InfiniteObjectGenerator::instance->EnableAllObstacles(true);
+        GameManager::instance->godMode = true;
+        GameManager::instance->object->add<TestRider>();
+        std::vector<Vector3> way;
+        for (int frame = 0; frame < 3600; ++frame) ride.world.step(), way.push_back(ride.hero->object->position());
+        return way;
+    };
+    const auto first = ride(7);
+    EXPECT_TRUE(first == ride(7));
+    EXPECT_FALSE(first == ride(8));
 }
