@@ -30,6 +30,20 @@ void checkParts(const Object& object, const std::filesystem::path& assets, const
     for (Animation* animation : object.getAllInChildren<Animation>(Hidden::Include)) animation->check();
 }
 
+// All objects of a scene, also those that stand in files of their own.
+Json objectsOf(const std::filesystem::path& file, const std::filesystem::path& scenes) {
+    std::ifstream in(file);
+    const std::string text(std::istreambuf_iterator<char>(in), {});
+    Json found = Json::array(), all = Json::array();
+    parseJson(text, file.string(), found);
+    for (const Json& one : found) {
+        const Json more =
+            one.is_string() ? objectsOf(scenes / (one.get<std::string>() + ".json"), scenes) : Json::array({one});
+        all.insert(all.end(), more.begin(), more.end());
+    }
+    return all;
+}
+
 }   // namespace
 
 int Program::check() {
@@ -37,19 +51,12 @@ int Program::check() {
     int count = 0;
     for (const auto& file : std::filesystem::recursive_directory_iterator(files / "scenes", none)) {
         if (file.path().extension() != ".json" || file.path().filename() == "game.json") continue;
-        const std::string name = file.path().lexically_relative(files / "scenes/templates").replace_extension();
-        const bool isScene = name.starts_with("..");
-        if (isScene) {
-            std::ifstream in(file.path());
-            const std::string text(std::istreambuf_iterator<char>(in), {});
-            Json objects;
-            if (!parseJson(text, file.path().string(), objects)) continue;
-            std::erase_if(objects.get_ref<Json::array_t&>(),
-                          [](const Json& one) { return one.is_string(); });   // files
-            world_->addTemplate(name, Json{{"children", objects}}.dump());
-        }
-        if (const Object* object = world_->templateNamed(name)) checkParts(*object, assets, *interface_);
         ++count;
+        const std::string name = file.path().lexically_relative(files / "scenes/templates").replace_extension();
+        const bool isScene = file.path().parent_path() == files / "scenes";
+        if (name.starts_with("..") && !isScene) continue;   // a part of one
+        if (isScene) world_->addTemplate(name, Json{{"children", objectsOf(file.path(), files / "scenes")}}.dump());
+        if (const Object* object = world_->templateNamed(name)) checkParts(*object, assets, *interface_);
     }
     std::printf("%d files, %zu faults\n", count, world_->reports().size());
     return !world_->reports().empty();

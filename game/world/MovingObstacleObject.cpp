@@ -21,6 +21,7 @@ void MovingObstacleObject::setOff() {
     const Vector3 way = object->position() - PlayerController::instance->object->position();
     if (way.z <= 0 || dot(way, way) >= startMoveSquaredDistance) return;
     moving = true;
+    get<ClipPlayer>()->play("Run");
     if (playSFX) AudioManager::instance->playSoundEffect(soundEffect);
 }
 

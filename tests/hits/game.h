@@ -1,0 +1,37 @@
+// The whole game without a screen, with the hero on the road.
+#pragma once
+
+#include "core/world.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+#include "run/PowerUpManager.h"
+#include "widgets/interface.h"
+#include "world/InfiniteObjectGenerator.h"
+
+#include <gtest/gtest.h>
+
+struct Ride {
+    Interface interface{"."};
+    World world;
+    GameManager* game = nullptr;
+    PowerUpManager* powerUps = nullptr;
+    DataManager* data = nullptr;
+
+    explicit Ride(std::uint64_t seed = 1)
+        : world({.seed = seed, .onReport = [](const Report& report) {
+                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
+                 }}) {
+        world.loadScene("Main");
+        wait(1);
+        game = GameManager::instance, powerUps = PowerUpManager::instance, data = DataManager::instance;
+        if (!game->gameActive) game->PlayGame();
+        wait(3);
+    }
+
+    PlayerController& hero() const { return *game->playerController; }
+
+    void wait(double seconds) {
+        for (int frames = int(seconds * 60); frames > 0; --frames) world.step();
+    }
+};
