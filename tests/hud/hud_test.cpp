@@ -1,0 +1,147 @@
+// Popups wait for their turn, numbers count up, and no touch leads into a dead end.
+#include "../hits/game.h"
+#include "hud/CountUp.h"
+#include "hud/EndGamePanel.h"
+#include "hud/MessagePopUps.h"
+#include "hud/OfferPopUps.h"
+#include "hud/RevivePanel.h"
+#include "hud/RewardPopUps.h"
+#include "progression/DailyWord.h"
+#include "progression/ReviveConfigData.h"
+#include "ui/GUIManager.h"
+#include "widgets/widgets.h"
+
+// A note of priority 5, and offers of several priorities that may push it aside.
+struct Popups {
+    World world;
+    PopupManager* popups = nullptr;
+
+    Popups() {
+        world.addScene("Popups", R"([{"name": "Popups"}, {"name": "Manager", "PopupManager": {}}])");
+        world.addTemplate("Popups/PopUp-LevelUp", R"({"LevelUpPopup": {"priorityOrder": 5}})");
+        world.addTemplate("Popups/PopUp-WelcomeBack",
+                          R"({"WelcomeBackPopUp": {"priorityOrder": 4, "forceOrderbyPriority": true}})");
+        world.addTemplate("Popups/PopUp-PleaseWait",
+                          R"({"PopUpPleaseWait": {"priorityOrder": 5, "forceOrderbyPriority": true}})");
+        world.loadScene("Popups");
+        popups = PopupManager::GetInstance();
+    }
+};
+
+TEST(Popups, TheFirstStaysUntilAnEqualOrHigherOneForcesItsWay) {
+    Popups game;
+    const auto note = game.popups->ActivatePopUp<LevelUpPopup>(Popup::LevelUp);
+    const auto lower = game.popups->ActivatePopUp<WelcomeBackPopUp>(Popup::WelcomeBack);
+    EXPECT_TRUE(note->object->isActive());
+    EXPECT_FALSE(lower->object->isActive());
+    EXPECT_EQ(note->creationOrder, 1);
+
+    const auto equal = game.popups->ActivatePopUp<PopUpPleaseWait>(Popup::PleaseWait);
+    EXPECT_TRUE(equal->object->isActive());
+    EXPECT_FALSE(note->object->isActive());
+    EXPECT_EQ(game.popups->ActivePopupTag(), "PleaseWait");
+
+    game.popups->DeactivatePopup(lower);   // it waits: nothing changes on the screen
+    EXPECT_TRUE(equal->object->isActive());
+    game.popups->ActivatePopUp<LevelUpPopup>(Popup::LevelUp);
+    equal->ClosePopup();
+    EXPECT_TRUE(game.popups->GetPopupActive<LevelUpPopup>());
+    game.popups->ClosePopup<LevelUpPopup>();   // the shown one and the next
+    EXPECT_FALSE(game.popups->PopupActive());
+    EXPECT_EQ(game.popups->ActivePopupTag(), "");
+    game.popups->ClosePopup<LevelUpPopup>();
+}
+
+struct Counter : Component {};
+COMPONENT(Counter);
+
+TEST(Numbers, BalancesCountInTenStepsOrByOnes) {
+    static constexpr struct {
+        int from, to, first, steps;
+    } cases[] = {{1000, 1100, 1010, 10}, {1000, 1003, 1001, 3}, {1100, 1000, 1090, 10},
+                 {1005, 1000, 1004, 5},  {0, 25, 2, 13},        {7, 7, 7, 0}};
+    for (const auto& row : cases) {
+        Interface interface { "." };
+        World world;
+        Object* object = makeObject("Balance");
+        auto* label = object->add<Label>();
+        label->text = std::to_string(row.from);
+        object->add<Counter>()->startTask(countTo(label, row.to));
+        EXPECT_EQ(label->text, std::to_string(row.first));
+        std::string before;
+        int steps = row.steps > 0;
+        for (int frame = 0; frame < 120; ++frame) {
+            before = label->text;
+            world.step();
+            steps += label->text != before;
+        }
+        EXPECT_EQ(label->text, std::to_string(row.to));
+        EXPECT_EQ(steps, row.steps);
+    }
+}
+
+TEST(DailyWord, LettersMatchByWhatTheyAre) {
+    EXPECT_EQ((DailyWord{"HOLI", "OH"}.lit()), (std::vector{true, true, false, false}));
+    EXPECT_EQ((DailyWord{"ABBA", "AB"}.lit()), (std::vector{true, true, false, false}));
+}
+
+TEST(Revive, TheLastRowHoldsForAllLaterOnesAndNoTableIsFree) {
+    using eRewardType = PowerUpDataManager::eRewardType;
+    World world;
+    ReviveConfigData config;
+    EXPECT_EQ(config.GetRequieredTokens(0), 0);
+    fromJson(R"({"reviveDataList": [
+        {"TokensReq": 1, "reviveByAd": true}, {"TokensReq": 2, "reviveByAd": true, "isBonusRewad": true, "eRwards": [2]},
+        {"TokensReq": 4, "isBonusRewad": true, "eRwards": [2]}]})",
+             config.data);
+    EXPECT_EQ(config.GetRequieredTokens(0), 1);
+    EXPECT_EQ(config.GetRequieredTokens(7), 4);
+    EXPECT_EQ(config.GetReward(0), eRewardType::NONE);
+    EXPECT_EQ(config.GetReward(1), eRewardType::SHIELD);
+    EXPECT_EQ(config.GetReward(2), eRewardType::NONE);   // no video, no bonus
+}
+
+TEST(Revive, TokensBringTheHeroBackAndTooFewLeadBackToTheOffer) {
+    Ride ride;
+    ride.wait(3);
+    const auto crash = [&] {
+        ride.game->gameOver(GameOverType::Wall, false, nullptr, true);
+        ride.wait(5);
+        ASSERT_TRUE(PopupManager::GetInstance()->GetPopupActive<RevivePanel>());
+    };
+    ride.data->reviveCount = 1;
+    ride.game->ReviveTimer = 60;
+    crash();
+    RevivePanel::instance->OnButton_Revive();
+    ride.wait(0.1);
+    EXPECT_TRUE(ride.game->gameActive);
+    EXPECT_EQ(ride.data->GetReviveCount(), 0);
+
+    crash();
+    RevivePanel::instance->OnButton_Revive();
+    ride.wait(0.1);
+    EXPECT_EQ(PopupManager::GetInstance()->ActivePopupTag(), "InsufficientPopup");
+    PopupManager::GetInstance()->GetPopup<InsufficientCurrencyPopup>()->HideScreen();
+    ride.wait(5);
+    EXPECT_TRUE(PopupManager::GetInstance()->GetPopupActive<RevivePanel>());
+    ride.game->ClearReviveTimer();
+    ride.wait(0.5);
+    EXPECT_EQ(GUIManager::instance->guiState, GUIState::EndGame);
+    EXPECT_TRUE(EndGamePanel::instance->object->isActiveInScene());
+}
+
+// Whoever taps about can always go on: into a run within a few touches.
+TEST(Screens, NoTouchLeadsIntoADeadEnd) {
+    Ride ride;
+    Random random(7);
+    for (int touch = 0; touch < 3000; ++touch) {
+        if (random.range(0, 12) == 0)
+            ride.interface.back();
+        else
+            ride.interface.touches.tap({float(random.range(0, 720)), float(random.range(0, 1280))});
+        for (int frame = 0; frame < 12; ++frame) ride.interface.step(1.f / 60), ride.world.step();
+        ASSERT_FALSE(::testing::Test::HasFailure()) << "touch " << touch;
+        if (touch % 100 == 0) fprintf(stderr, "%d: state %d popup %s played %d paused %d active %d\n", touch, int(GUIManager::instance->guiState), PopupManager::GetInstance()->PopupActive() ? std::string(PopupManager::GetInstance()->currentActivePopup->type().name).c_str() : "-", GameManager::TotalGamesPlayed, ride.game->_gamePaused, ride.game->gameActive);
+    }
+    EXPECT_GT(GameManager::TotalGamesPlayed, 20);
+}
