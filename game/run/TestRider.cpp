@@ -9,17 +9,15 @@ COMPONENT(TestRider);
 
 namespace {
 
-constexpr float belowHandlebar = 0.3f, atHead = 1.2f;   // above the ground
+LayerMask things() { return layers({"Obstacle", "MovingObstacle"}); }
 
-Hit look(Vector3 from, float height, float sight) {
-    from.y += height;
-    return castBox(from, {0.35f, 0.1f, 0.1f}, forward, sight, layers({"Obstacle", "MovingObstacle"}));
+// The next thing in the way of somebody who stands there.
+Hit look(Vector3 feet, float sight) {
+    return castBox(feet + up * 0.75f, {0.35f, 0.65f, 0.1f}, forward, sight, things());
 }
 
-bool isWall(const Hit& hit, float ground) {
-    const Bounds bounds = hit.collider->bounds();
-    return bounds.low.y < ground + belowHandlebar && bounds.high.y > ground + atHead;
-}
+bool canJumpOver(const Hit& hit, float ground) { return hit.collider->bounds().high.y < ground + 1.1f; }
+bool canSlideUnder(const Hit& hit, float ground) { return hit.collider->bounds().low.y > ground + 0.64f; }
 
 }   // namespace
 
@@ -29,9 +27,8 @@ void TestRider::onFrame() {
     hero = PlayerController::instance;
     const float speed = hero->forwardSpeed / frameTime();
     if (!game.gameActive || game.gamePaused || speed <= 0 || hero->inAir()) return;
-    const float wall = wayToWall(int(hero->currentSlotPosition));
-    if (wall < speed * turnAhead) goAround(wall);
-    followTheRoad(speed);
+    goAround(speed);
+    getPast(speed);
 }
 
 // How far it is to the first thing in a lane that has to be gone around.
@@ -39,36 +36,40 @@ float TestRider::wayToWall(int lane) const {
     Vector3 from = hero->object->position();
     const float ground = from.y, begin = from.z;
     from.x = InfiniteObjectGenerator::instance->slotDistance * float(lane);
-    for (int thing = 0; thing < 6; ++thing) {
-        const Hit hit = look(from, atHead, begin + sight - from.z);
-        if (!hit) break;
-        if (isWall(hit, ground)) return from.z + hit.distance - begin;
-        from.z = hit.collider->bounds().high.z;
+    while (const Hit hit = look(from, begin + sight - from.z)) {
+        if (!canJumpOver(hit, ground) && !canSlideUnder(hit, ground)) return from.z + hit.distance - begin;
+        from.z = hit.collider->bounds().high.z + 0.2f;
+        if (from.z > begin + sight) break;
     }
     return sight;
 }
 
 bool TestRider::isFreeBeside(int lane) const {
-    const Vector3 from = hero->object->position() + Vector3(0, 1, 0);
     const float way = InfiniteObjectGenerator::instance->slotDistance;
     const Vector3 aside = right * (lane > int(hero->currentSlotPosition) ? 1.f : -1.f);
-    return !castBox(from, {0.1f, 0.9f, 1.5f}, aside, way, layers({"Obstacle", "MovingObstacle"}));
+    return !castBox(hero->object->position() + up, {0.1f, 0.9f, 1.5f}, aside, way, things());
 }
 
-void TestRider::goAround(float wall) {
+// Toward the lane that stays free the longest, also through the one between.
+void TestRider::goAround(float speed) {
     const int here = int(hero->currentSlotPosition);
+    const float wall = wayToWall(here);
+    if (wall > speed * turnAhead) return;
     int best = here;
-    for (const int lane : {here - 1, here + 1}) {
-        if (lane < -1 || lane > 1 || !isFreeBeside(lane)) continue;
-        const float way = wayToWall(lane);
-        if (way > wall + 2) best = lane, wall = way;
-    }
-    if (best != here) hero->changeSlots(best > here);
+    float longest = wall + 2;
+    for (int lane = -1; lane <= 1; ++lane)
+        if (const float way = wayToWall(lane); way > longest) best = lane, longest = way;
+    if (best == here) return;
+    const int next = here + (best > here ? 1 : -1);
+    if (isFreeBeside(next) && wayToWall(next) > speed * crossing) hero->changeSlots(best > here);
 }
 
-void TestRider::followTheRoad(float speed) {
-    const Vector3 place = hero->object->position();
-    const Hit low = look(place, belowHandlebar, speed * jumpAhead), high = look(place, atHead, speed * slideAhead);
-    if (low && !isWall(low, place.y)) hero->jump(false);
-    if (high && !isWall(high, place.y)) hero->slide();
+void TestRider::getPast(float speed) {
+    const float ground = hero->object->position().y;
+    const Hit hit = look(hero->object->position(), speed * jumpAhead);
+    if (!hit) return;
+    if (canJumpOver(hit, ground))
+        hero->jump(false);
+    else if (canSlideUnder(hit, ground) && hit.distance < speed * slideAhead)
+        hero->slide();
 }

@@ -1,7 +1,9 @@
 #include "ui/GUIClickEventReceiver.h"
 
 #include "hud/EndGamePanel.h"
+#include "hud/PausePanel.h"
 #include "hud/PopupManager.h"
+#include "hud/TopLeftPanel.h"
 #include "progression/MissionManager.h"
 #include "progression/MysteryBox.h"
 #include "run/DataManager.h"
@@ -107,6 +109,8 @@ const std::unordered_map<ClickType, void (*)(Receiver&)> actions = {
 
     // Runs
     {ClickType::PlaceholderTutorial, [](Receiver&) { MainMenuPanel::startRunFromMenu(); }},
+    {ClickType::Pause, [](Receiver&) { TopLeftPanel::instance->OnButton_Pause(); }},
+    {ClickType::Resume, [](Receiver& receiver) { receiver.get<PausePanel>()->OnButton_Resume(); }},
     {ClickType::ActivateHoverBoard,
      [](Receiver&) {
          if (!game().gameActive) return;

@@ -77,8 +77,7 @@ Task GUIManager::dailyWordComplete() {
     notice->DailyChallengeComplete_text->object->setActive(true);
     notice->DailyChallengeCurrentReward_Tex->sprite = CurrentDayReward();
     notice->DailyChallenge_CalenderIcon->setActive(false);
-    for (Object* letter : notice->DailyChallengeGrid->child(std::size_t{0})->children())
-        letter->setActive(false);
+    for (Object* letter : notice->DailyChallengeGrid->child(std::size_t{0})->children()) letter->setActive(false);
 }
 
 std::string GUIManager::CurrentDayReward() {

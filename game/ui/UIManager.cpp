@@ -10,6 +10,5 @@ void UIManager::SetActiveBlackTilt(bool active) {
 
 void UIManager::SetBlackTiltDepth(int a) {
     if (!Blacktilt) return;
-    Blacktilt->depth = a;
-    Blacktilt->object->getInParents<Panel>()->depth = a ? 20 : 0;
+    Blacktilt->object->getInParents<ScreenRoot>()->order = a ? overPanels : belowPanels;
 }

@@ -7,6 +7,8 @@
 class UIManager : public MBSingleton<UIManager> {
 public:
     FIELD(Ref<Sprite>, Blacktilt);
+    FIELD(int, belowPanels) = -1;   // orders of its root
+    FIELD(int, overPanels) = 4;
 
     void onStart() override;
     void SetActiveBlackTilt(bool active);

@@ -12,7 +12,7 @@
 #include <gtest/gtest.h>
 
 struct Ride {
-    Interface interface{"."};
+    Interface interface { "." };
     World world;
     GameManager* game = nullptr;
     PowerUpManager* powerUps = nullptr;

@@ -10,15 +10,16 @@ struct Case {
 };
 
 const Case cases[] = {
-    {DoubleCoin, 10}, {CoinMagnet, 8}, {Invincibility, 10.1f}, {SpeedIncrease, 5.1f}, {HeadStart, 5.1f},
-    {MegaHeadStart, 10.1f}, {Revive, 2.2f}, {MegaCoin, 1}, {JetPack, 7 + 4.5f}, {HoverBoard, 12}, {Sleigh, 7 + 4.5f},
+    {DoubleCoin, 10},    {CoinMagnet, 8},        {Invincibility, 10.1f}, {SpeedIncrease, 5.1f},
+    {HeadStart, 5.1f},   {MegaHeadStart, 10.1f}, {Revive, 2.2f},         {MegaCoin, 1},
+    {JetPack, 7 + 4.5f}, {HoverBoard, 12},       {Sleigh, 7 + 4.5f},
 };
 
 }   // namespace
 
 TEST(PowerUps, LastAsLongAsTheirLevelSays) {
     Ride run;
-    run.game->godMode = true;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
     for (const Case& one : cases) {
         SCOPED_TRACE(int(one.type));
         run.game->activatePowerUp(one.type, true);

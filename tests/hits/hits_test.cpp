@@ -1,0 +1,149 @@
+#include "game.h"
+
+#include "run/HitRules.h"
+#include "world/ObstacleObject.h"
+
+#include <functional>
+
+namespace {
+
+using Type = ObstacleObject::ObstacleType;
+
+// Obstacle 0.2 m before him, in the middle; each case changes what it is about.
+Contact headOn() { return {.type = Type::MUST_AVOID, .obstacle = {0, 0, 0.2f}, .insideX = true, .insideZ = true}; }
+
+struct RuleCase {
+    const char* name;
+    void (*change)(Contact& contact);
+    HitKind kind;
+    int push;
+    bool staggers;
+};
+
+const RuleCase rules[] = {
+    {"head-on", [](Contact&) {}, HitKind::Crash, 0, false},
+    {"corner on the left", [](Contact& c) { c.obstacle.x = -0.9f, c.insideX = false; }, HitKind::Stumble, 1, true},
+    {"corner on the right", [](Contact& c) { c.obstacle.x = 0.9f, c.insideX = false; }, HitKind::Stumble, -1, true},
+    {"corner, already leaving it", [](Contact& c) { c.obstacle.x = 0.9f, c.insideX = false, c.strafeTarget = -2.2f; },
+     HitKind::Stumble, 0, true},
+    {"beside the middle, but within the hard part", [](Contact& c) { c.obstacle.x = 0.45f; }, HitKind::Crash, 0, false},
+    {"low one, its corner", [](Contact& c) { c.type = Type::JUMP_ONLY, c.obstacle.x = 0.9f, c.insideX = false; },
+     HitKind::Stumble, -1, true},
+    {"low one, clipped from above",
+     [](Contact& c) { c.type = Type::JUMP_ONLY, c.jumping = true, c.hero.y = 0.5f, c.insideZ = false; },
+     HitKind::Stumble, 0, true},
+    {"low one, jumped too late",
+     [](Contact& c) { c.type = Type::JUMP_ONLY, c.jumping = true, c.hero.y = 0.1f, c.insideZ = false; }, HitKind::Crash,
+     0, false},
+    {"low one, landed upon", [](Contact& c) { c.type = Type::JUMP_SLIDE, c.jumping = true, c.hero.y = 0.5f; },
+     HitKind::Crash, 0, false},
+    {"tall one, in a jump", [](Contact& c) { c.jumping = true, c.hero.y = 0.5f; }, HitKind::Crash, 0, false},
+    {"water, its corner in a jump",
+     [](Contact& c) {
+         c.type = Type::JUMP_ONLY, c.water = c.jumping = true, c.obstacle.x = 0.9f, c.insideX = c.insideZ = false;
+     },
+     HitKind::Splash, 0, true},
+    {"a corner soon after another",
+     [](Contact& c) { c.obstacle.x = 0.9f, c.insideX = false, c.soonAfterAnother = true; }, HitKind::Crash, -1, false},
+    {"a third one", [](Contact& c) { c.obstacle.x = 0.9f, c.insideX = false, c.soonAfterAnother = c.pushed = true; },
+     HitKind::Crash, 0, false},
+};
+
+enum class Result { Nothing, Stumble, Crash, BoardBreaks, ShieldBreaks };
+
+struct Stance {
+    const char* name;
+    void (*take)(Ride& ride);
+    float aside;                     // where the obstacle stands
+    std::array<Result, 4> results;   // of a low one, a beam, a bar at half height, a tall one
+};
+
+constexpr Result none = Result::Nothing, crash = Result::Crash, stumble = Result::Stumble;
+constexpr std::array<Result, 4> all(Result result) { return std::array{result, result, result, result}; }
+template<PowerUpTypes type> void with(Ride& ride) { ride.game->activatePowerUp(type, true); }
+
+const Stance stances[] = {
+    {"riding", [](Ride&) {}, 0, all(crash)},
+    {"sliding", [](Ride& ride) { ride.hero().slide(); }, 0, {crash, none, none, crash}},
+    {"high in a jump",
+     [](Ride& ride) { ride.hero().jump(false), ride.wait(0.3); },
+     0,
+     {stumble, crash, stumble, crash}},
+    {"changing lane", [](Ride&) {}, 0.8f, all(stumble)},
+    {"on the board", [](Ride& ride) { ride.powerUps->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard); }, 0,
+     all(Result::BoardBreaks)},
+    {"shielded", with<PowerUpTypes::Invincibility>, 0, all(Result::ShieldBreaks)},
+    {"faster than all", with<PowerUpTypes::SpeedIncrease>, 0, all(none)},
+    {"just revived", with<PowerUpTypes::Revive>, 0, all(none)},
+    {"blinking", [](Ride& ride) { ride.hero().ActivatePlayerBlink(); }, 0, all(none)},
+};
+const char* const kinds[] = {"obstacles/barrier", "obstacles/pipe", "obstacles/ladder", "obstacles/letter_box"};
+
+Result touch(Ride& ride, const char* kind, float aside) {
+    const bool board = ride.hero().IsHoverboardActive,
+               shield = ride.powerUps->isPowerUpActive(PowerUpTypes::Invincibility);
+    const int crashes = ride.data->getCollisionCount();
+    const auto obstacle = clone(templateNamed(kind))->get<ObstacleObject>();
+    obstacle->object->setPosition(ride.hero().object->position() + Vector3{aside, 0, 0.9f});
+    obstacle->onTriggerEnter(*ride.hero().get<CapsuleCollider>());
+    obstacle->object->destroy();
+    if (board && !ride.hero().IsHoverboardActive) return Result::BoardBreaks;
+    if (shield && !ride.powerUps->isPowerUpActive(PowerUpTypes::Invincibility)) return Result::ShieldBreaks;
+    if (ride.data->getCollisionCount() > crashes) return Result::Crash;
+    return ride.hero().isStumbling ? Result::Stumble : Result::Nothing;
+}
+
+}   // namespace
+
+TEST(Hits, AreJudgedByWhereAndHow) {
+    for (const RuleCase& one : rules) {
+        SCOPED_TRACE(one.name);
+        Contact contact = headOn();
+        one.change(contact);
+        const Verdict verdict = judge(contact, {});
+        EXPECT_EQ(verdict.kind, one.kind);
+        EXPECT_EQ(verdict.push, one.push);
+        EXPECT_EQ(verdict.staggers, one.staggers);
+    }
+}
+
+TEST(Hits, DependOnWhatHeDoes) {
+    for (const Stance& pose : stances) {
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        for (std::size_t kind = 0; kind < std::size(kinds); ++kind) {
+            ride.game->restartGame(true);
+            ride.wait(2);
+            pose.take(ride);
+            EXPECT_EQ(touch(ride, kinds[kind], pose.aside), pose.results[kind]) << pose.name << ", " << kinds[kind];
+        }
+    }
+}
+
+// The neighbour comes near after the first crash; the second one ends the run, and its coins are booked.
+TEST(Hits, EndARunAndBookIt) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    ride.data->addToCoins(37);
+    ride.wait(8);
+    EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
+    EXPECT_TRUE(ride.game->gameActive);
+    ride.wait(1.5);
+    EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
+    EXPECT_FALSE(ride.game->gameActive);
+    ride.wait(3.1);
+    EXPECT_TRUE(ride.game->isReviveActive);
+
+    ride.game->currReqTokens = 1;
+    ride.game->ActivateRevive(false);
+    EXPECT_TRUE(ride.game->gameActive);
+    EXPECT_EQ(ride.data->GetReviveCount(), 4);
+    for (int crashes = 0; crashes < 2; ++crashes) {
+        ride.wait(2.5);
+        touch(ride, kinds[3], 0);
+    }
+    EXPECT_FALSE(ride.game->gameActive);
+    ride.wait(6.2);
+    EXPECT_FALSE(ride.game->isReviveActive);
+    EXPECT_EQ(ride.data->GetTotalCoins(), 37);
+}
