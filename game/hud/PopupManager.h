@@ -80,7 +80,7 @@ public:
 
     void onCreate() override;
 
-public:
+private:
     // Of exactly this class, not of one made from it.
     template<class T> static bool is(const Ref<PopUpBase>& popup) { return popup && typeid(*popup.get()) == typeid(T); }
 

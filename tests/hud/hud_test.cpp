@@ -130,18 +130,23 @@ TEST(Revive, TokensBringTheHeroBackAndTooFewLeadBackToTheOffer) {
     EXPECT_TRUE(EndGamePanel::instance->object->isActiveInScene());
 }
 
-// Whoever taps about can always go on: into a run within a few touches.
+// Whoever taps about can always go on: from ride to ride, without an error on the way.
 TEST(Screens, NoTouchLeadsIntoADeadEnd) {
-    Ride ride;
+    double now = 0;
+    Interface interface { "." };
+    World world({.clocks = {.real = [&] { return now; }}, .onReport = [](const Report& report) {
+                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
+                 }});
+    world.loadScene("Main");
     Random random(7);
-    for (int touch = 0; touch < 3000; ++touch) {
+    for (int touch = 0; touch < 10000; ++touch) {
         if (random.range(0, 12) == 0)
-            ride.interface.back();
+            interface.back();
         else
-            ride.interface.touches.tap({float(random.range(0, 720)), float(random.range(0, 1280))});
-        for (int frame = 0; frame < 12; ++frame) ride.interface.step(1.f / 60), ride.world.step();
-        ASSERT_FALSE(::testing::Test::HasFailure()) << "touch " << touch;
-        if (touch % 100 == 0) fprintf(stderr, "%d: state %d popup %s played %d paused %d active %d\n", touch, int(GUIManager::instance->guiState), PopupManager::GetInstance()->PopupActive() ? std::string(PopupManager::GetInstance()->currentActivePopup->type().name).c_str() : "-", GameManager::TotalGamesPlayed, ride.game->_gamePaused, ride.game->gameActive);
+            interface.touches.tap({float(random.range(0, 720)), float(random.range(0, 1280))});
+        for (int frame = 0; frame < 20; ++frame)
+            now += World::frameLength, interface.step(World::frameLength), world.step();
+        ASSERT_FALSE(HasFailure()) << "touch " << touch;
     }
     EXPECT_GT(GameManager::TotalGamesPlayed, 20);
 }
