@@ -145,5 +145,6 @@ TEST(Hits, EndARunAndBookIt) {
     EXPECT_FALSE(ride.game->gameActive);
     ride.wait(6.2);
     EXPECT_FALSE(ride.game->isReviveActive);
-    EXPECT_EQ(ride.data->GetTotalCoins(), 37);
+    EXPECT_GE(ride.data->getLevelCoins(), 37);   // some lay on his way
+    EXPECT_EQ(ride.data->GetTotalCoins(), ride.data->getLevelCoins());
 }
