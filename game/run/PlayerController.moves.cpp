@@ -217,7 +217,7 @@ void PlayerController::setBodySize(bool low) {
 
 void PlayerController::transitionHeight(float amount) {
     object->move({0, -amount, 0});
-    CameraController::instance->transitionHeight(amount);
+    if (const auto camera = CameraController::instance) camera->transitionHeight(amount);
 }
 
 float PlayerController::GetPlatformHeight() const { return platformObject ? groundHeight : -1; }
