@@ -1,0 +1,49 @@
+#include "plugins/online/PricingItem.h"
+
+#include <algorithm>
+#include <cctype>
+
+template<class Value> Value TextRecord<Value>::find(const std::string& name) const {
+    std::string small = name, capitals = name;
+    std::ranges::transform(name, small.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    std::ranges::transform(name, capitals.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    for (const std::string& spelled : {name, small, capitals})
+        if (const auto found = values.find(spelled); found != values.end()) return found->second;
+    return {};
+}
+
+template<class Value> void TextRecord<Value>::readFrom(const DataIn& in) {
+    std::string text;
+    if (in.read(text) && !text.empty()) fromJson(text, values, in.place());
+}
+
+template<class Value> void TextRecord<Value>::writeTo(DataOut& out) const {
+    out.write(std::string_view(values.empty() ? "" : toJson(values)));
+}
+
+template struct TextRecord<double>;
+template struct TextRecord<std::string>;
+
+const PricingItem* PricingItemCollection::GetItem(const std::string& itemName) const {
+    const auto entry = items.find(itemName);
+    if (entry == items.end()) return nullptr;
+    const Variants& variants = entry->second;
+    for (const int cohort : userCohortIds)
+        if (const auto variant = variants.find(std::to_string(cohort)); cohort != 0 && variant != variants.end())
+            return &variant->second;
+    const auto common = variants.find("0");
+    return common == variants.end() ? nullptr : &common->second;
+}
+
+void PricingItemCollection::Merge(const PricingItemCollection& changes) {
+    serverItemVersion = changes.serverItemVersion;
+    userCohortIds = changes.userCohortIds;
+    error = changes.error;
+    for (const auto& [name, variants] : changes.items) items.insert_or_assign(name, variants);
+}
+
+std::optional<PricingItemCollection> PricingItemCollection::ParseFromJsonString(const std::string& text) {
+    PricingItemCollection collection;
+    if (text.empty() || !fromJson(text, collection, "price table")) return {};
+    return collection;
+}

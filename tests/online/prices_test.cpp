@@ -1,0 +1,98 @@
+// What the game charges and pays, whatever a server sends.
+#include "core/world.h"
+#include "plugins/online/PricingPlugin.h"
+#include "plugins/online/PricingTool.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+enum class Currency { Gems, Coins };
+
+TEST(Prices, TheGameBringsAWholeTable) {
+    static constexpr struct {
+        const char* name;
+        int gems, coins;
+    } rows[] = {{"CHEST_OF_COINS", 70, 30000}, {"PILE_OF_COINS", 32, 12000}, {"STACK_OF_COINS", 15, 5000},
+                {"AD_OF_COINS", 0, 200},       {"AD_OF_GEMS", 2, 0},         {"RESULT_AD_REWARD", 0, 200},
+                {"FB_REWARD", 2, 500}};
+    World world;
+    EXPECT_TRUE(PricingPlugin::IsInitialized());
+    for (const auto& row : rows) {
+        const auto item = PricingPlugin::GetItem(row.name);
+        ASSERT_TRUE(item) << row.name;
+        EXPECT_EQ(item->GetPrice_Int(Currency::Gems), row.gems) << row.name;
+        EXPECT_EQ(item->GetPrice_Int(Currency::Coins), row.coins) << row.name;
+    }
+    EXPECT_TRUE(PricingPlugin::GetItem("AD_OF_GEMS")->IsOnSale());
+    EXPECT_EQ(PricingPlugin::GetItem("FB_REWARD")->Extra_1(), "1");
+    EXPECT_FALSE(PricingPlugin::GetItem("MOON"));
+}
+
+TEST(Prices, NamesOfCurrenciesAndExtrasAreSpelledInThreeWays) {
+    static constexpr struct {
+        const char* record;
+        int price;
+    } rows[] = {{R"({"currencies": "{\"GEMS\": 5.9}"})", 5},
+                {R"({"currencies": "{\"gems\": -2.5}"})", -2},
+                {R"({"currencies": "{\"Coins\": 7}"})", 0},
+                {R"({"currencies": "no record"})", 0},
+                {R"({})", 0}};
+    for (const auto& row : rows) {
+        World world;
+        PricingItem item;
+        fromJson(row.record, item);
+        EXPECT_EQ(item.GetPrice_Int(Currency::Gems), row.price) << row.record;
+    }
+    World world;
+    PricingItem item;
+    fromJson(R"({"extras": "{\"extra_3\": \"x\", \"Extra_1\": null}"})", item);
+    EXPECT_EQ(item.GetExtra("Extra_3"), "x");
+    EXPECT_EQ(item.Extra_1(), "");
+}
+
+TEST(Prices, EachGroupOfPlayersFindsItsOwnVariant) {
+    World world;
+    const auto table = PricingItemCollection::ParseFromJsonString(R"({"userCohortIds": [7, 0, 3], "items": {
+        "A": {"3": {"quantity": 3}, "0": {"quantity": 1}}, "B": {"0": {"quantity": 1}}, "C": {"9": {"quantity": 9}}}})");
+    ASSERT_TRUE(table);
+    EXPECT_EQ(table->GetItem("A")->quantity, 3);
+    EXPECT_EQ(table->GetItem("B")->quantity, 1);
+    EXPECT_FALSE(table->GetItem("C"));
+}
+
+TEST(OlderPrices, AListIsReadInAnyWrapping) {
+    using namespace QxPlugins::Pricing::Deprecated;
+    static constexpr struct {
+        const char* text;
+        int items;   // -1: no list
+    } rows[] = {{R"({"Items": [{"ItemName": "A", "Order": 1}, {"ItemName": "A", "Order": 2}, {"ItemName": "B"}]})", 2},
+                {R"("{\"Items\": [{\"ItemName\": \"A\", \"Order\": 1}]}")", 1},
+                {R"({\"Items\": [{\"ItemName\": \"A\", \"Order\": 1}]})", 1},
+                {R"({"Items": [{"ItemName": "A", "Order": 1, "Extra_1": "say \"hi\""}]})", 1},
+                {R"({"Items": []})", 0},
+                {R"({"Items": 3})", -1},
+                {R"({"Items": [{"Order": 1}]})", -1},
+                {R"({"error": "busy"})", -1},
+                {R"("")", -1},
+                {"[]", -1},
+                {"", -1}};
+    for (const auto& row : rows) {
+        World world;
+        const auto items = ParseServerResponse(row.text);
+        ASSERT_EQ(items ? int(items->size()) : -1, row.items) << row.text;
+        if (items && !items->empty()) {
+            EXPECT_EQ(items->at("A").Order, 1) << row.text;
+        }
+    }
+}
+
+TEST(OlderPrices, TheFirstSlotOfACurrencyCounts) {
+    World world;
+    QxPlugins::Pricing::Deprecated::Item item;
+    fromJson(R"({"Currency": {"Currency3": "Coins", "Currency5": "Coins"}, "Price": {"Price3": 40, "Price5": 7}})",
+             item);
+    EXPECT_EQ(item.toPricingItem().GetPrice("Coins"), 40);
+}
+
+}   // namespace
