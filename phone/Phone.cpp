@@ -3,7 +3,6 @@
 #include <ctime>
 #include <filesystem>
 #include <fstream>
-#include <iomanip>
 #include <random>
 
 COMPONENT(Phone);
@@ -15,6 +14,13 @@ Phone& Phone::current() {
         instance = object->add<Phone>();
     }
     return *instance;
+}
+
+std::string localTime(std::int64_t utc) {
+    const std::time_t time = utc / 1000 + localOffsetMinutes() * 60;
+    char text[32];
+    std::strftime(text, sizeof text, "%F %T", std::gmtime(&time));
+    return text;
 }
 
 static std::string randomDigits(int count) {   // the game's own chance would be different after a first start
@@ -54,6 +60,10 @@ void Phone::onCreate() {
     begin("api level", 33);
     begin("manufacturer", "Pellwin Works");
     begin("model", "Pocket One");
+    begin("answers", "ask");   // the player; else "yes", "no" or "never" to whatever the phone asks
+    begin("answers without a window", "yes");
+    begin("android.permission.WRITE_EXTERNAL_STORAGE", "granted");   // or "not asked", "refused", "never"
+    begin("android.permission.POST_NOTIFICATIONS", "granted");
     facts.save();
 }
 
@@ -68,8 +78,7 @@ Task Phone::deliver(std::string objectName, std::string message, std::string tex
 
 void Phone::note(const std::string& file, const std::string& line) const {
     if (folder.empty()) return;
-    const std::time_t now = utcMilliseconds() / 1000 + localOffsetMinutes() * 60;
-    std::ofstream(folder + "/" + file, std::ios::app) << std::put_time(std::gmtime(&now), "%F %T  ") << line << '\n';
+    std::ofstream(folder + "/" + file, std::ios::app) << localTime(utcMilliseconds()) << "  " << line << '\n';
 }
 
 void Phone::log(const std::string& line) const {

@@ -3,6 +3,8 @@
 
 #include "engine.h"
 
+std::string localTime(std::int64_t utc);   // "2026-12-23 15:04:05", for people
+
 // The phone itself. It is there as soon as something asks for it, and as long as the game runs.
 class Phone : public Component {
 public:

@@ -1,7 +1,6 @@
 // What the phone's system does for an app.
 #include "phone/Java.h"
 #include "phone/Phone.h"
-#include "widgets/toast.h"
 
 using namespace phone;
 
@@ -12,7 +11,6 @@ const JavaClass util("com.velmoragames.plugins.utilities.Util",
                          {"setContext", [](Context) {}},
                          {"printLog", [](std::string tag, std::string text) { Phone::current().log(tag + text); }},
                          {"setDebugFlag", [](bool on) { Phone::current().debug = on; }},
-                         {"showToast", [](Context, std::string words, int length) { showToast(words, length == 1); }},
                          {"restartApplication", [](Context) { loadScene(0); }},
                          {"isAppInPinnedMode", [](Context) { return false; }},
                          {"getLanguageCode", codeOf},

@@ -1,0 +1,37 @@
+#include "phone/Question.h"
+
+#include "app/options.h"
+
+COMPONENT(Question);
+
+void Question::ask(const std::string& text, const std::array<std::string, 3>& buttons, Answered answered) {
+    Phone& phone = Phone::current();
+    const std::string rule = phone.facts.getText(option("headless") ? "answers without a window" : "answers", "ask");
+    const Ref<Object> screen = findObject("System");
+    if (rule != "ask" || !screen) {
+        const std::size_t choice = rule == "never" ? 2 : rule == "no" ? 1 : 0;
+        const int button = buttons[choice].empty() ? 0 : int(choice);
+        phone.log("question: " + text + " - " + buttons[std::size_t(button)]);
+        phone.callLater(0, [answered, button] { answered(button); });
+        return;
+    }
+    const auto question = clone(templateNamed("Question"), screen)->get<Question>();
+    question->words->text = text;
+    question->answered_ = std::move(answered);
+    for (std::size_t i = 0; i < buttons.size(); ++i) {
+        question->buttons[i]->child("Text")->get<Label>()->text = buttons[i];
+        question->buttons[i]->setActive(!buttons[i].empty());
+    }
+    open.push_back(question);
+}
+
+void Question::cancelAll() {
+    for (const Ref<Question>& question : std::exchange(open, {}))
+        if (question) question->object->destroy();
+}
+
+void Question::OnAnswer(int button) {
+    const Answered answered = std::exchange(answered_, nullptr);
+    object->destroyNow();
+    if (answered) answered(button);   // it may ask the next question
+}
