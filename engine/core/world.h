@@ -58,6 +58,7 @@ public:
     std::string sceneName(int index) const;   // by the list in game.json
     Ref<SceneLoad> loadInBackground(const std::string& name);
     const std::string& sceneName() const { return sceneName_; }
+    const std::string& folder() const { return options_.folder; }
 
     Object* make(std::string name, Object* parent = nullptr);
     Object* clone(Object* original, Object* parent = nullptr);

@@ -1,0 +1,107 @@
+#include "plugins/core/Codec.h"
+
+#include "plugins/core/CryptoUtil.h"
+
+#include <algorithm>
+#include <array>
+#include <cstdint>
+
+#include <openssl/evp.h>
+#include <zlib.h>
+
+namespace {
+
+constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+
+constexpr std::array<std::int8_t, 256> digits = [] {
+    std::array<std::int8_t, 256> values{};
+    values.fill(-1);
+    for (std::size_t i = 0; i < letters.size(); ++i) values[static_cast<unsigned char>(letters[i])] = std::int8_t(i);
+    return values;
+}();
+
+constexpr bool isSpace(char letter) { return letter == ' ' || (letter >= '\t' && letter <= '\r'); }
+
+}   // namespace
+
+std::string toBase64(std::string_view bytes) {
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');   // one more for the ending that OpenSSL writes
+    text.resize(std::size_t(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
+                                            reinterpret_cast<const unsigned char*>(bytes.data()), int(bytes.size()))));
+    return text;
+}
+
+std::optional<std::string> fromBase64(std::string_view text) {
+    std::string bytes;
+    bytes.reserve(text.size() / 4 * 3);
+    std::uint32_t group = 0;
+    int count = 0, padding = 0;
+    for (const char letter : text) {
+        if (isSpace(letter)) continue;
+        const int digit = letter == '=' ? 0 : digits[static_cast<unsigned char>(letter)];
+        padding += letter == '=';
+        if (digit < 0 || (padding > 0 && letter != '=') || (letter == '=' && count < 2)) return {};
+        group = group << 6 | std::uint32_t(digit);
+        if (++count < 4) continue;
+        for (int shift = 16; shift >= 8 * padding; shift -= 8) bytes += char(group >> shift);
+        group = 0, count = 0;
+    }
+    if (count > 0 || padding > 2) return {};
+    return bytes;
+}
+
+std::string compress(std::string_view bytes) {
+    uLongf size = compressBound(bytes.size());
+    std::string data(size, '\0');
+    compress2(reinterpret_cast<Bytef*>(data.data()), &size, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size(),
+              Z_BEST_COMPRESSION);
+    data.resize(size);
+    return data;
+}
+
+std::optional<std::string> decompress(std::string_view data, std::size_t limit) {
+    z_stream stream{};
+    if (data.size() > UINT32_MAX || inflateInit(&stream) != Z_OK) return {};
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(data.data()));
+    stream.avail_in = uInt(data.size());
+    std::string bytes;
+    std::array<char, 64 << 10> part;
+    int state = Z_OK;
+    while (state == Z_OK && bytes.size() <= limit) {
+        stream.next_out = reinterpret_cast<Bytef*>(part.data());
+        stream.avail_out = uInt(part.size());
+        state = inflate(&stream, Z_NO_FLUSH);
+        bytes.append(part.data(), part.size() - stream.avail_out);
+    }
+    inflateEnd(&stream);
+    if (state != Z_STREAM_END || bytes.size() > limit) return {};
+    return bytes;
+}
+
+std::string md5(std::string_view bytes) {
+    unsigned char digest[EVP_MAX_MD_SIZE];
+    unsigned length = 0;
+    EVP_Digest(bytes.data(), bytes.size(), digest, &length, EVP_md5(), nullptr);
+    std::string text;
+    for (unsigned i = 0; i < length; ++i) {
+        text += "0123456789abcdef"[digest[i] >> 4];
+        text += "0123456789abcdef"[digest[i] & 15];
+    }
+    return text;
+}
+
+std::optional<std::string> encode(std::string_view text, Coded how) {
+    std::optional<std::string> data(text);
+    if (how.zlib) data = compress(*data);
+    if (how.aes) data = CryptoUtil::EncryptBytes(*data);
+    if (how.base64 && data) data = toBase64(*data);
+    return data;
+}
+
+std::optional<std::string> decode(std::string_view data, Coded how) {
+    std::optional<std::string> text(data);
+    if (how.base64) text = fromBase64(*text);
+    if (how.aes && text) text = CryptoUtil::DecryptBytes(*text);
+    if (how.zlib && text) text = decompress(*text);
+    return text;
+}

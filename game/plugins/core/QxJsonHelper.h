@@ -1,0 +1,28 @@
+#pragma once
+
+#include "plugins/core/QxPluginsLogs.h"
+#include "plugins/core/Util.h"
+
+#include "core/field.h"
+
+// JSON texts and files to records with fields, lists, maps or a Value, and back. Whatever fails gives none.
+struct QxJsonHelper {
+    enum Defaults { Written, LeftOut };   // members that still have their default
+
+    template<class T> static std::string Serialize(const T& obj, Defaults defaults = Written) {
+        return engine::toJson(obj, defaults == Written);
+    }
+    template<class T> static bool SerializeToFile(const T& obj, const std::string& filePath) {
+        return Util::WriteFile(filePath, engine::toJson(obj), false);
+    }
+
+    template<class T>
+    static std::optional<T> Deserialize(const std::string& jsonData, const std::string& name = "text") {
+        T value{};
+        if (!jsonData.empty() && engine::fromJson(jsonData, value, name)) return value;
+        return {};
+    }
+    template<class T> static std::optional<T> DeserializeFromFile(const std::string& filePath) {
+        return Deserialize<T>(Util::ReadAllBytes(filePath), filePath);
+    }
+};

@@ -1,0 +1,80 @@
+#include "plugins/core/QxMainThreadHelper.h"
+
+#include "plugins/core/QxPluginsLogs.h"
+#include "plugins/core/Workers.h"
+
+#include <mutex>
+
+COMPONENT(QxMainThreadHelper);
+
+namespace {
+
+using Actions = std::vector<QxMainThreadHelper::Action>;
+
+struct {
+    std::mutex lock;
+    Actions actions;
+    bool isOpen = false;
+} queue;
+
+bool post(QxMainThreadHelper::Action& action) {
+    const std::lock_guard guard(queue.lock);
+    if (queue.isOpen) queue.actions.push_back(std::move(action));
+    return queue.isOpen;
+}
+
+Actions take() {
+    const std::lock_guard guard(queue.lock);
+    return std::exchange(queue.actions, {});
+}
+
+void setOpen(bool open) {
+    const std::lock_guard guard(queue.lock);
+    queue.isOpen = open;
+    if (!open) queue.actions.clear();
+}
+
+}   // namespace
+
+void QxMainThreadHelper::CreateInstance() {
+    if (_instance) return;
+    _instance = makeObject("QxMainThreadHelper")->add<QxMainThreadHelper>();
+}
+
+void QxMainThreadHelper::onCreate() {
+    keepAcrossScenes(object);
+    setOpen(true);
+}
+
+void QxMainThreadHelper::ExecuteActionOnMainThread(Action action) {
+    if (!post(action)) logNote("QxMainThreadHelper->>ExecuteActionOnMainThread->>Not Initialized");
+}
+
+void QxMainThreadHelper::ExecuteLogsOnMainThread(Action action, const std::string& logMsg) {
+    if (QxPluginsLogs::isEditor) return action();
+    if (post(action)) return;
+    logNote("QxMainThreadHelper->>ExecuteOnMainThread->>Not Initialized");
+    logNote("Qx_Logger: " + logMsg);
+}
+
+// What actions post waits for the next frame. One that fails costs the others nothing.
+void QxMainThreadHelper::onFrame() {
+    for (const Action& action : take()) {
+        try {
+            action();
+        } catch (...) {
+            reportHandlerFailure(this);
+        }
+    }
+}
+
+// What the threads still had to hand over is done while everything is there.
+void QxMainThreadHelper::onAppQuit() {
+    workers::end();
+    onFrame();
+}
+
+void QxMainThreadHelper::onDestroy() {
+    workers::end();
+    setOpen(false);
+}
