@@ -3,13 +3,10 @@
 #include "engine.h"
 #include "plugins/core/DeviceInfoManager.h"
 
-void AndroidNativeManager::SetInstance(Bridge bridge) { _instance = bridge; }
-
 phone::Value AndroidNativeManager::call(const std::string& className, const std::string& methodName,
                                         const phone::Values& parameters, bool hasResult) {
     if (DeviceInfoManager::isEditor && !hasResult) return {};
     try {
-        if (!_instance) throw std::runtime_error("the suite has not been started");
         return _instance(className, methodName, parameters);
     } catch (const std::exception& failure) {
         logProblem("the phone can't do " + methodName + ": " + failure.what());

@@ -12,7 +12,7 @@ struct AndroidNativeManager {
 
     using Bridge = phone::Value (*)(const std::string& className, const std::string& methodName,
                                     const phone::Values& parameters);
-    static void SetInstance(Bridge bridge);
+    STATIC(Bridge, _instance) = phone::call;
 
     // CallStatic<bool>(CLASS_UTIL, "isPermissionGranted", GetContextForAndroid(), permission)
     template<class Result = void, class... Parameters> static Result CallStatic(const std::string& className,
@@ -34,12 +34,6 @@ struct AndroidNativeManager {
     static bool IsAppInPinnedMode();
 
 private:
-    STATIC(Bridge, _instance) = nullptr;
     static phone::Value call(const std::string& className, const std::string& methodName,
                              const phone::Values& parameters, bool hasResult);
-};
-
-// Connects it with the phone. May be called again.
-struct QxAndroidNativeManager {
-    static void Initilize() { AndroidNativeManager::SetInstance(phone::call); }
 };

@@ -1,0 +1,37 @@
+#include "plugins/core/QxAnalyticsManager.h"
+
+#include "phone/qxplugins.h"
+#include "plugins/core/DeviceInfoManager.h"
+
+COMPONENT(QxAnalyticsManager);
+
+std::string QxAEvent::AppendSemiColonsInSubEvent() const {
+    std::string text = subEvent;
+    for (std::size_t i = 0; i < 25; ++i) text += ";" + (i < params.size() ? params[i] : "");
+    return text;
+}
+
+void QxAEvent::Send() const {
+    if (DeviceInfoManager::isEditor) return;
+    _SendEvent(name.c_str(), AppendSemiColonsInSubEvent().c_str(), currencyName.c_str(), currencyValue.c_str(),
+               accountBalance.c_str());
+}
+
+void QxAnalyticsManager::SendEvent_RevoruMarvek(const std::string& eventname, const std::string& subeventname,
+                                                std::vector<std::string> params) {
+    QxAEvent{eventname, subeventname, std::move(params), "", "", ""}.Send();
+}
+
+void QxAnalyticsManager::SendEvent_RevoruMarvek(const std::string& eventname, const std::string& subeventname,
+                                                Flow flow, int amount, Money money, int balance,
+                                                std::vector<std::string> params) {
+    params.resize(10);
+    params[9] = nameOf(flow);
+    QxAEvent{eventname,
+             subeventname,
+             std::move(params),
+             std::to_string(int(money)),
+             std::to_string(amount),
+             std::to_string(balance)}
+        .Send();
+}
