@@ -5,35 +5,11 @@
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/Util.h"
 #include "plugins/core/Workers.h"
+#include "tests/suite/game.h"
 
-#include "core/world.h"
-
-#include <gtest/gtest.h>
-
-#include <filesystem>
-
-#include <unistd.h>
-
-using namespace engine;
 namespace fs = std::filesystem;
 
-// A game with a folder of its own that goes with the test.
-class SuiteFiles : public testing::Test {
-protected:
-    void SetUp() override { start(); }
-    void TearDown() override {
-        world.reset();
-        fs::remove_all(folder);
-    }
-    void start() {
-        world.reset();
-        world = std::make_unique<World>();
-        world->app.dataFolder = folder;
-    }
-
-    const std::string folder = fs::temp_directory_path() / ("suite_test_" + std::to_string(getpid()));
-    std::unique_ptr<World> world;
-};
+class SuiteFiles : public SuiteTest {};
 
 TEST_F(SuiteFiles, AreReplacedAsAWhole) {
     const std::string file = folder + "/a/b/text.txt";
@@ -69,7 +45,6 @@ TEST_F(SuiteFiles, PackedOnesAreFoundByPath) {
 }
 
 TEST_F(SuiteFiles, ReadByAThreadComeInALaterFrame) {
-    QxMainThreadHelper::CreateInstance();
     Util::WriteFile(folder + "/text", "hello", false);
     std::string found = "nothing yet", missing = found;
     Util::ReadFile_Asynchronous(folder + "/none", [&](const std::string& text) { missing = text; });
@@ -82,8 +57,9 @@ TEST_F(SuiteFiles, ReadByAThreadComeInALaterFrame) {
 
 TEST_F(SuiteFiles, QueueGoesOnAfterAFailure) {
     std::string done;
-    QxMainThreadHelper::ExecuteActionOnMainThread([&] { done += "early"; });   // there is no queue yet
-    QxMainThreadHelper::CreateInstance();
+    world.reset();
+    QxMainThreadHelper::ExecuteActionOnMainThread([&] { done += "between two games"; });
+    start();
     QxMainThreadHelper::CreateInstance();
     QxMainThreadHelper::ExecuteActionOnMainThread([&] {
         done += "a";
@@ -99,7 +75,6 @@ TEST_F(SuiteFiles, QueueGoesOnAfterAFailure) {
 }
 
 TEST_F(SuiteFiles, ThreadsEndWithTheGame) {
-    QxMainThreadHelper::CreateInstance();
     bool slept = true, ended = false;
     workers::start([&] { slept = workers::pause(60), ended = true; });
     workers::start([] { throw std::runtime_error("is told, and harms nobody"); });

@@ -94,6 +94,12 @@ bool Util::DeleteFile(const std::string& filePath) {
     return deleted;
 }
 
+void Util::SetAside(const std::string& filePath) {
+    const std::string aside = filePath + ".damaged";
+    if (!IsFileExist(filePath) || std::rename(filePath.c_str(), aside.c_str()) != 0) return;
+    logProblem("a file of the service suite can't be read; it is kept as " + aside);
+}
+
 std::vector<std::string> Util::SearchFileAtPath(const std::string& path, const std::string& pattern, bool deep) {
     std::vector<std::string> found;
     if (deep)

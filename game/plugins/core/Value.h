@@ -82,6 +82,20 @@ template<class Condition> int Value::removeIf(Condition condition) {
     return record ? int(std::erase_if(*record, condition)) : 0;
 }
 
+// What a store answers for a value that it holds, or for none. Two kinds are never made from others.
+template<class T> T storedAs(const Value& value, const T& defValue) {
+    if constexpr (std::same_as<T, std::string>)
+        return value.isNone() ? defValue : value.text();
+    else if constexpr (std::same_as<T, std::int64_t> || std::same_as<T, float>)
+        return value.as<T>() ? *value.as<T>() : defValue;
+    else if constexpr (std::same_as<T, bool>)
+        return value.toBool().value_or(defValue);
+    else if constexpr (std::same_as<T, double>)
+        return value.toDouble().value_or(defValue);
+    else
+        return value.toInt().value_or(defValue);
+}
+
 // Decimal, with a sign and white space around it if need be; always with a point, whatever the machine's language.
 template<class Number> std::optional<Number> parseNumber(std::string_view text);   // std::int32_t, std::int64_t, double
 

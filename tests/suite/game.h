@@ -1,0 +1,31 @@
+// A game with a folder of its own that goes with the test.
+#pragma once
+
+#include "core/world.h"
+#include "plugins/core/QxMainThreadHelper.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include <unistd.h>
+
+using namespace engine;
+
+class SuiteTest : public testing::Test {
+protected:
+    void SetUp() override { start(); }
+    void TearDown() override {
+        world.reset();
+        std::filesystem::remove_all(folder);
+    }
+    void start() {   // again, as the next day
+        world.reset();
+        world = std::make_unique<World>();
+        world->app.dataFolder = folder;
+        QxMainThreadHelper::CreateInstance();
+    }
+
+    const std::string folder = std::filesystem::temp_directory_path() / ("suite_test_" + std::to_string(getpid()));
+    std::unique_ptr<World> world;
+};
