@@ -3,8 +3,10 @@
 //     Background parsed([text] { return parse(text); });
 //     const auto table = co_await parsed;
 //
-// The work owns all that it uses. Dropping it waits for its end, so nothing is ever written by halves.
+// The work owns all that it uses: it goes on to its end, also when nobody waits for it any more.
 #pragma once
+
+#include "plugins/core/Workers.h"
 
 #include "engine.h"
 
@@ -12,7 +14,11 @@
 
 template<class Result> class Background final : public Wait {
 public:
-    template<class Work> explicit Background(Work work) : result_(std::async(std::launch::async, std::move(work))) {}
+    template<class Work> explicit Background(Work work) {
+        const auto task = std::make_shared<std::packaged_task<Result()>>(std::move(work));
+        result_ = task->get_future();
+        workers::start([task] { (*task)(); });
+    }
 
     bool over() override { return result_.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
     Result await_resume() { return result_.get(); }

@@ -22,22 +22,21 @@ struct ResponseHeader {
     bool IsSuccess() const { return statusCode == 200; }
     bool IsError() const { return !error.empty(); }
     std::string Date() const;
-    std::string ToString() const;
 };
 
 struct NetworkUtil {
     using Body = std::optional<std::string>;   // none when the exchange failed
-    using Callback = std::function<void(const Body& body, const ResponseHeader& response)>;
+    using Callback = std::function<void(Body body, const ResponseHeader& response)>;
 
     // Tasks, to be started on any component or awaited.
     static Task WebRequest(std::string url, std::string dataToSend, int timeoutInSec, Callback callback,
                            HTTPMethod method, std::string logPrefix, std::string contentType);
     static Task WebRequest(std::string url, std::string dataToSend, int timeoutInSec, Callback callback,
                            std::string contentType, HTTPMethod method);   // tells its failures in the response
-    static Task DownloadFile(std::string url, std::function<void(const Body&, std::string eTag, bool success)> callback,
+    static Task DownloadFile(std::string url, std::function<void(Body text, std::string eTag, bool success)> callback,
                              std::string logPrefix);
-    static Task DownloadImage(std::string url, std::function<void(const picture::Image&, std::string eTag)> callback,
-                              std::string logPrefix);
+    static Task DownloadImage(std::string url, std::function<void(picture::Image, std::string eTag)> callback,
+                              std::string logPrefix);   // the image is empty when there is none
     static Task HeadRequest(std::string url, std::function<void(const Transfer::Headers&)> callback,
                             std::string logMsg);
     static Task IsFileChangeOnServer(std::string url, std::string localMD5, std::function<void(bool changed)> callback);
@@ -51,8 +50,8 @@ struct NetworkUtil {
         WebRequest_Post(url, dataToSend, timeoutInSec, std::move(callback), logPrefix, contentType);
     }
 
-    static bool IsFileChangedOnServer(const Transfer& head, const std::string& localMD5);   // true: it is the same
-    static std::string GetServerETag(const Transfer& transfer);                             // letters and digits only
+    static bool IsFileChangedOnServer(const Reply& head, const std::string& localMD5);   // true: it is the same
+    static std::string GetServerETag(const Reply& reply);                                // letters and digits only
 
     // These block: never call them on the main thread.
     static Body WebClientMethod(const std::string& url, const std::string& dataToSend, HTTPMethod method,

@@ -1,29 +1,106 @@
 #include "plugins/online/Transfer.h"
 
+#include "plugins/core/Value.h"
+
 #include <curl/curl.h>
 
+#include <atomic>
 #include <chrono>
-#include <cstring>
+#include <mutex>
+#include <thread>
 
-// Several transfers that go on together: the main thread's, or the one of a thread that waits for it.
-struct TransferLine {
-    CURLM* handle = curl_multi_init();
-    std::int64_t frame = -1;
+// What the network thread works on. It belongs to that thread until it is over.
+struct Exchange {
+    Reply reply;
+    std::atomic<bool> over = false, dropped = false;
+    CURL* easy = curl_easy_init();
+    curl_slist* lines = nullptr;   // of the request's head
 
-    ~TransferLine() { curl_multi_cleanup(handle); }
-    void move();
-    bool moreIsThere();
-    void moveOnceAFrame();
+    Exchange() = default;
+    Exchange(const Exchange&) = delete;
+    ~Exchange() {
+        curl_easy_cleanup(easy);
+        curl_slist_free_all(lines);
+    }
+    template<class Value> void set(CURLoption option, Value value) { curl_easy_setopt(easy, option, value); }
+    void line(const std::string& name, const std::string& value) {
+        if (!value.empty()) lines = curl_slist_append(lines, (name + ": " + value).c_str());
+    }
+    void end(CURLcode code);
 };
 
 namespace {
 
-constexpr auto shareOfAFrame = std::chrono::microseconds(500);
+using namespace std::chrono_literals;
 
-TransferLine& mainLine() {
-    static TransferLine line;
-    return line;
-}
+// All exchanges go on together on one thread: reading the certificates alone takes longer than a frame.
+class Network {
+public:
+    static Network& get() {
+        static Network network;
+        return network;
+    }
+
+    void begin(const std::shared_ptr<Exchange>& exchange) {
+        const std::lock_guard held(lock_);
+        coming_.push_back(exchange);
+        wake();
+    }
+    void wake() { curl_multi_wakeup(multi_); }
+
+private:
+    Network() {
+        curl_global_init(CURL_GLOBAL_DEFAULT);
+        multi_ = curl_multi_init();
+        thread_ = std::thread([this] { run(); });
+    }
+    ~Network() {
+        stopping_ = true;
+        wake();
+        thread_.join();
+        curl_multi_cleanup(multi_);
+    }
+
+    void run() {
+        while (!stopping_) {
+            takeComing();
+            int still = 0;
+            curl_multi_perform(multi_, &still);
+            while (const CURLMsg* message = curl_multi_info_read(multi_, &still))
+                if (message->msg == CURLMSG_DONE) end(message->easy_handle, message->data.result);
+            std::erase_if(running_, [this](const auto& exchange) {
+                if (exchange->dropped) curl_multi_remove_handle(multi_, exchange->easy);
+                return exchange->dropped.load();
+            });
+            curl_multi_poll(multi_, nullptr, 0, 1000, nullptr);
+        }
+        for (const auto& exchange : running_) curl_multi_remove_handle(multi_, exchange->easy);
+    }
+
+    void takeComing() {
+        const std::lock_guard held(lock_);
+        for (auto& exchange : coming_) {
+            curl_multi_add_handle(multi_, exchange->easy);
+            running_.push_back(std::move(exchange));
+        }
+        coming_.clear();
+    }
+
+    void end(CURL* easy, CURLcode code) {
+        const auto found = std::find_if(running_.begin(), running_.end(),
+                                        [easy](const auto& exchange) { return exchange->easy == easy; });
+        curl_multi_remove_handle(multi_, easy);
+        const auto exchange = std::move(*found);
+        running_.erase(found);
+        exchange->end(code);
+    }
+
+    CURLM* multi_;
+    std::atomic<bool> stopping_ = false;
+    std::mutex lock_;
+    std::vector<std::shared_ptr<Exchange>> coming_, running_;
+    std::thread thread_;
+};
 
 bool hasHost(const std::string& url) {
     const auto host = url.find("://");
@@ -31,146 +108,105 @@ bool hasHost(const std::string& url) {
            url[host + 3] != '/' && url[host + 3] != '?';
 }
 
-std::string trimmed(std::string_view text) {
-    const auto from = text.find_first_not_of(" \t\r\n");
-    if (from == text.npos) return "";
-    return std::string(text.substr(from, text.find_last_not_of(" \t\r\n") - from + 1));
+std::size_t takeBody(char* data, std::size_t, std::size_t size, Reply* reply) {
+    if (reply->body.size() + size > Transfer::longestBody) return 0;   // tells the library to give up
+    reply->body.append(data, size);
+    return size;
+}
+
+std::size_t takeHeader(char* data, std::size_t, std::size_t size, Reply* reply) {
+    const std::string_view line(data, size);
+    if (line.starts_with("HTTP/")) reply->headers.clear();   // a new answer, after a redirection
+    if (const auto colon = line.find(':'); colon != line.npos)
+        reply->headers.insert_or_assign(std::string(trimmed(line.substr(0, colon))),
+                                        std::string(trimmed(line.substr(colon + 1))));
+    return size;
+}
+
+void setRules(Exchange& exchange, double timeout) {
+    exchange.set(CURLOPT_NOSIGNAL, 1L);
+    exchange.set(CURLOPT_QUICK_EXIT, 1L);   // a name look-up that hangs doesn't hold up the end of the game
+    exchange.set(CURLOPT_PROTOCOLS_STR, "http,https");
+    exchange.set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    exchange.set(CURLOPT_FOLLOWLOCATION, 1L);
+    exchange.set(CURLOPT_MAXREDIRS, 5L);
+    exchange.set(CURLOPT_CONNECTTIMEOUT_MS, long(Transfer::longestSilence * 1000));
+    exchange.set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    exchange.set(CURLOPT_LOW_SPEED_TIME, std::max(1L, long(Transfer::longestSilence)));
+    exchange.set(CURLOPT_TIMEOUT_MS, long(timeout * 1000));
+}
+
+void setMessage(Exchange& exchange, const Transfer::Request& request) {
+    exchange.set(CURLOPT_URL, request.url.c_str());
+    if (request.method == "HEAD") exchange.set(CURLOPT_NOBODY, 1L);
+    if (request.method == "POST") {
+        exchange.set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
+        exchange.set(CURLOPT_COPYPOSTFIELDS, request.body.c_str());
+    }
+    exchange.lines = curl_slist_append(nullptr, "Expect:");   // nothing here is worth asking first
+    exchange.line("Content-Type", request.contentType);
+    exchange.line("Accept", request.accept);
+    exchange.set(CURLOPT_HTTPHEADER, exchange.lines);
 }
 
 }   // namespace
 
-bool IgnoringCase::operator()(std::string_view left, std::string_view right) const {
-    return std::lexicographical_compare(
-        left.begin(), left.end(), right.begin(), right.end(),
-        [](unsigned char a, unsigned char b) { return std::tolower(a) < std::tolower(b); });
-}
-
-void TransferLine::move() {
-    int running = 0, left = 0;
-    curl_multi_perform(handle, &running);
-    while (const CURLMsg* message = curl_multi_info_read(handle, &left)) {
-        if (message->msg != CURLMSG_DONE) continue;
-        Transfer* transfer = nullptr;
-        curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
-        transfer->end(message->data.result);
+void Exchange::end(CURLcode code) {
+    curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &reply.status);
+    if (code != CURLE_OK) {
+        reply.error = curl_easy_strerror(code);
+        reply.result = code == CURLE_WRITE_ERROR ? Reply::Result::DataProcessingError : Reply::Result::ConnectionError;
+    } else if (reply.status >= 400) {
+        reply.error = "The server answered " + std::to_string(reply.status);
+        reply.result = Reply::Result::ProtocolError;
+    } else {
+        reply.result = Reply::Result::Success;
     }
-}
-
-bool TransferLine::moreIsThere() {
-    int ready = 0;
-    return curl_multi_wait(handle, nullptr, 0, 0, &ready) == CURLM_OK && ready > 0;
-}
-
-// One call reads one buffer; a long file gets more of them as long as the frame can spare the time.
-void TransferLine::moveOnceAFrame() {
-    if (std::exchange(frame, frameCount()) == frameCount()) return;
-    const auto end = std::chrono::steady_clock::now() + shareOfAFrame;
-    do move();
-    while (std::chrono::steady_clock::now() < end && moreIsThere());
+    over = true;
 }
 
 Transfer::Transfer(const Request& request) {
-    static const bool ready = curl_global_init(CURL_GLOBAL_DEFAULT) == CURLE_OK;
-    if (!ready || !hasHost(request.url)) {
-        fail("The address has no scheme or host: " + request.url, Result::ConnectionError);
+    if (!hasHost(request.url)) {
+        error = "The address has no scheme or host: " + request.url;
         return;
     }
-
-    easy_ = curl_easy_init();
-    const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(easy_, option, value); };
-    set(CURLOPT_URL, request.url.c_str());
-    set(CURLOPT_PRIVATE, this);
-    set(CURLOPT_NOSIGNAL, 1L);
-    set(CURLOPT_QUICK_EXIT, 1L);   // a name look-up that hangs doesn't hold up the end of the game
-    set(CURLOPT_PROTOCOLS_STR, "http,https");
-    set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-    set(CURLOPT_FOLLOWLOCATION, 1L);
-    set(CURLOPT_MAXREDIRS, 5L);
-    set(CURLOPT_BUFFERSIZE, 128L << 10);
-    set(CURLOPT_CONNECTTIMEOUT_MS, long(longestSilence * 1000));
-    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-    set(CURLOPT_LOW_SPEED_TIME, std::max(1L, long(longestSilence)));
-    set(CURLOPT_TIMEOUT_MS, long(request.timeout * 1000));
-    set(CURLOPT_WRITEFUNCTION, &takeBody);
-    set(CURLOPT_WRITEDATA, this);
-    set(CURLOPT_HEADERFUNCTION, &takeHeader);
-    set(CURLOPT_HEADERDATA, this);
-
-    if (request.method == "HEAD") set(CURLOPT_NOBODY, 1L);
-    if (request.method == "POST") {
-        set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
-        set(CURLOPT_COPYPOSTFIELDS, request.body.c_str());
-    }
-    curl_slist* lines = curl_slist_append(nullptr, "Expect:");   // nothing here is worth asking first
-    if (!request.contentType.empty())
-        lines = curl_slist_append(lines, ("Content-Type: " + request.contentType).c_str());
-    if (!request.accept.empty()) lines = curl_slist_append(lines, ("Accept: " + request.accept).c_str());
-    set(CURLOPT_HTTPHEADER, lines);
-    requestLines_ = lines;
+    Network& network = Network::get();
+    exchange_ = std::make_shared<Exchange>();
+    setRules(*exchange_, request.timeout);
+    setMessage(*exchange_, request);
+    exchange_->set(CURLOPT_WRITEFUNCTION, &takeBody);
+    exchange_->set(CURLOPT_WRITEDATA, &exchange_->reply);
+    exchange_->set(CURLOPT_HEADERFUNCTION, &takeHeader);
+    exchange_->set(CURLOPT_HEADERDATA, &exchange_->reply);
+    network.begin(exchange_);
 }
 
 Transfer::~Transfer() {
-    if (line_) curl_multi_remove_handle(line_->handle, easy_);
-    if (easy_) curl_easy_cleanup(easy_);
-    curl_slist_free_all(static_cast<curl_slist*>(requestLines_));
-}
-
-void Transfer::begin() {
-    if (over_ || line_) return;
-    line_ = &mainLine();
-    curl_multi_add_handle(line_->handle, easy_);
+    if (!exchange_) return;
+    exchange_->dropped = true;
+    Network::get().wake();
 }
 
 bool Transfer::over() {
-    if (!over_) line_->moveOnceAFrame();
-    return over_;
+    if (exchange_ && exchange_->over) {
+        static_cast<Reply&>(*this) = std::move(exchange_->reply);
+        exchange_ = nullptr;
+    }
+    return !exchange_;
+}
+
+std::string Transfer::escaped(std::string_view text) {
+    std::string plain;
+    for (const unsigned char c : text) {
+        if (c < 128 && (std::isalnum(c) || c == '-' || c == '.' || c == '_' || c == '~'))
+            plain += char(c);
+        else
+            plain += {'%', "0123456789ABCDEF"[c >> 4], "0123456789ABCDEF"[c & 15]};
+    }
+    return plain;
 }
 
 void Transfer::finish(const std::function<bool()>& stop) {
-    if (over_) return;
-    TransferLine own;
-    line_ = &own;
-    curl_multi_add_handle(own.handle, easy_);
-    for (own.move(); !over_ && !stop(); own.move()) curl_multi_poll(own.handle, nullptr, 0, 100, nullptr);
-    curl_multi_remove_handle(own.handle, easy_);
-    line_ = nullptr;
-    if (!over_) fail("Stopped", Result::ConnectionError);
-}
-
-void Transfer::end(int code) {
-    curl_easy_getinfo(easy_, CURLINFO_RESPONSE_CODE, &status);
-    if (code != CURLE_OK)
-        fail(curl_easy_strerror(CURLcode(code)),
-             code == CURLE_WRITE_ERROR ? Result::DataProcessingError : Result::ConnectionError);
-    else if (status >= 400)
-        fail("The server answered " + std::to_string(status), Result::ProtocolError);
-    else
-        result = Result::Success;
-    over_ = true;
-}
-
-void Transfer::fail(std::string text, Result how) {
-    error = std::move(text);
-    result = how;
-    over_ = true;
-}
-
-std::size_t Transfer::takeBody(char* data, std::size_t, std::size_t size, Transfer* self) {
-    std::string& body = self->body;
-    if (body.empty()) {
-        curl_off_t expected = 0;
-        curl_easy_getinfo(self->easy_, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expected);
-        body.reserve(std::size_t(std::clamp<curl_off_t>(expected, 0, longestBody)));
-    }
-    if (body.size() + size > longestBody) return 0;   // tells the library to give up
-    body.append(data, size);
-    return size;
-}
-
-std::size_t Transfer::takeHeader(char* data, std::size_t, std::size_t size, Transfer* self) {
-    const std::string_view line(data, size);
-    if (line.starts_with("HTTP/")) self->headers.clear();   // a new answer, after a redirection
-    if (const auto colon = line.find(':'); colon != line.npos)
-        self->headers.insert_or_assign(trimmed(line.substr(0, colon)), trimmed(line.substr(colon + 1)));
-    return size;
+    while (!over() && !stop()) std::this_thread::sleep_for(5ms);
+    if (!over()) error = "Stopped";
 }

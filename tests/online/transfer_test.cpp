@@ -1,0 +1,139 @@
+// Exchanges with a server that does all that a server can do wrong.
+#include "../server/Server.h"
+#include "core/work_time.h"
+#include "core/world.h"
+#include "plugins/online/NetworkUtil.h"
+
+#include <gtest/gtest.h>
+
+using Result = Reply::Result;
+
+TEST(Transfers, EndHoweverTheServerBehaves) {
+    Server::set("page", "0123456789");
+    static const struct {
+        const char* fault;
+        Result result;
+        long status;
+        const char* body;
+    } cases[] = {
+        {"", Result::Success, 200, "0123456789"},
+        {"error", Result::ProtocolError, 500, "0123456789"},
+        {"cut", Result::ConnectionError, 200, "01234"},
+        {"reset", Result::ConnectionError, 200, "01234"},
+        {"silent", Result::ConnectionError, 0, ""},
+        {"redirect", Result::ConnectionError, 302, ""},   // never to a file of this machine
+    };
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.fault);
+        Transfer page({.url = Server::url("/files/page", test.fault), .timeout = 0.5});
+        page.finish();
+        EXPECT_EQ(page.result, test.result) << page.error;
+        EXPECT_EQ(page.status, test.status);
+        EXPECT_EQ(page.body, test.body);
+        EXPECT_EQ(page.error.empty(), test.result == Result::Success);
+    }
+    for (const char* address :
+         {"", "getVersion", "/page", "http://", "http:///page", "https://?a=b", "file:///etc/hostname"}) {
+        Transfer nowhere({.url = address});
+        EXPECT_TRUE(nowhere.over()) << address;
+        EXPECT_FALSE(nowhere.error.empty());
+    }
+}
+
+struct Host : Component {};
+COMPONENT(Host);
+
+struct Game {
+    World world;
+    Component* host = world.make("Host")->add<Host>();
+
+    template<class Condition> void play(Condition over) {
+        for (int frame = 0; frame < 1000 && !over(); ++frame) {
+            world.step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
+        EXPECT_TRUE(over());
+    }
+};
+
+TEST(NetworkUtil, TellsEachCallerOnceWhatBecameOfIt) {
+    Game game;
+    Server::set("page", "page");
+    Server::set("nothing", "");
+    int calls = 0;
+    NetworkUtil::Body body;
+    ResponseHeader response;
+    const auto ask = [&](const std::string& url, HTTPMethod method = HTTPMethod::GET) {
+        calls = 0;
+        const auto take = [&](NetworkUtil::Body got, const ResponseHeader& how) {
+            ++calls, body = got, response = how;
+        };
+        game.host->startTask(NetworkUtil::WebRequest(url, "?a=b", 1, take, "application/json", method));
+    };
+    ask(Server::url("/files/page"));
+    EXPECT_EQ(calls, 0);
+    game.play([&] { return calls > 0; });
+    EXPECT_EQ(body, "page");
+    EXPECT_TRUE(response.IsSuccess());
+    EXPECT_TRUE(response.Date().ends_with("GMT"));
+    EXPECT_EQ(response.connectionResult, "Success");
+
+    ask(Server::url("/files/page", "error"));
+    game.play([&] { return calls > 0; });
+    EXPECT_FALSE(body);
+    EXPECT_EQ(response.statusCode, 500);
+    EXPECT_TRUE(response.IsError());
+
+    ask("");
+    EXPECT_EQ(calls, 1);   // at once
+    EXPECT_EQ(response.error, "Url is null or empty");
+    game.world.app.online = false;
+    ask(Server::url("/files/page"));
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(response.error, "Network is Not Available");
+}
+
+TEST(NetworkUtil, KnowsAFileByTheServersNameForIt) {
+    Game game;
+    Server::set("page", "page");
+    const std::string name = "71860c77c6745379b0d44304d66b6a13";   // md5 of "page"
+    static const struct {
+        const char *path, *fault, *local;
+        bool changed;
+    } cases[] = {
+        {"/files/page", "", "71860c77c6745379b0d44304d66b6a13", false},
+        {"/files/page", "", "71860C77C6745379B0D44304D66B6A13", true},
+        {"/files/page", "error", "71860c77c6745379b0d44304d66b6a13", true},
+        {"/time", "", "", true},   // which has no such name
+    };
+    for (const auto& test : cases) {
+        std::optional<bool> changed;
+        game.host->startTask(NetworkUtil::IsFileChangeOnServer(Server::url(test.path, test.fault), test.local,
+                                                               [&](bool is) { changed = is; }));
+        game.play([&] { return changed.has_value(); });
+        EXPECT_EQ(changed, test.changed) << test.path << test.fault;
+    }
+}
+
+TEST(Transfers, NeitherHoldUpAFrameNorTheEndOfTheGame) {
+    Server::set("large", std::string(50 << 20, 'x'));
+    double longest = 0;
+    auto game = std::make_unique<Game>();
+    std::vector<NetworkUtil::Body> files;
+    const auto keep = [&](NetworkUtil::Body file, std::string, bool) { files.push_back(std::move(file)); };
+    for (int i = 0; i < 10; ++i)
+        game->host->startTask(NetworkUtil::DownloadFile(Server::url(i ? "/variables" : "/files/large"), keep, ""));
+    for (double before = workMs(); files.size() < 10; before = workMs()) {
+        game->world.step();
+        longest = std::max(longest, workMs() - before);
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    EXPECT_LT(longest, 2);
+
+    for (int i = 0; i < 10; ++i)
+        game->host->startTask(NetworkUtil::DownloadFile(Server::url("/files/large", i ? "silent" : ""), keep, ""));
+    game->world.step();
+    const double start = workMs(CLOCK_MONOTONIC);
+    game = nullptr;
+    EXPECT_LT(workMs(CLOCK_MONOTONIC) - start, 500);
+}

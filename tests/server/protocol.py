@@ -1,0 +1,98 @@
+"""What the exchanges have in common: requests, replies, and how documents are packed."""
+import base64
+import ctypes
+import dataclasses
+import json
+import pathlib
+import re
+import struct
+import zlib
+
+documents = {}   # what is served, by name; tests change it
+answers = {}
+
+
+@dataclasses.dataclass
+class Request:
+    method: str
+    path: str
+    query: dict
+    body: bytes
+    headers: dict
+    fault: str
+
+
+@dataclasses.dataclass
+class Reply:
+    body: bytes = b""
+    status: int = 200
+    headers: dict = dataclasses.field(default_factory=dict)
+
+
+def exchange(method, path):
+    """Marks the function that answers such requests: also those to longer paths, if this one ends with "/"."""
+    def mark(function):
+        answers[method, path] = function
+        return function
+    return mark
+
+
+def answer(request):
+    method = "GET" if request.method == "HEAD" else request.method
+    folder = request.path.rpartition("/")[0] + "/"
+    function = answers.get((method, request.path)) or answers.get((method, folder))
+    reply = function(request) if function else Reply(status=404)
+    return reply if isinstance(reply, Reply) else Reply(reply)
+
+
+def document(name, default):
+    """The document as a test has set it, else this one. Bytes stay what they are, all else is JSON."""
+    content = documents.get(name, default)
+    return content if isinstance(content, bytes) else json.dumps(content).encode()
+
+
+# Packing, always in this order: zlib, AES-256-CBC with the deployment's key, Base64.
+def pack(data, request, *, compressed=False, enciphered=True, as_text=True):
+    if compressed:
+        data = bomb() if request.fault == "bomb" else zlib.compress(data)
+    if enciphered:
+        key, iv = deployment("encryptionKey"), deployment("encryptionVector")
+        data = aes(data, key[::-1] if request.fault == "wrongkey" else key, iv, True)
+    return base64.b64encode(data) if as_text else data
+
+
+def unpack(data, *, compressed=False, enciphered=True, as_text=True):
+    if as_text:
+        data = base64.b64decode(data)
+    if enciphered:
+        data = aes(data, deployment("encryptionKey"), deployment("encryptionVector"), False)
+    return zlib.decompress(data) if compressed else data
+
+
+def deployment(name):
+    text = pathlib.Path("data/deployment.json").read_text()
+    return re.search(r'"%s":\s*"([^"]*)"' % name, text)[1].encode()
+
+
+def aes(data, key, iv, enciphering):
+    crypto = ctypes.CDLL("libcrypto.so.3")
+    crypto.EVP_aes_256_cbc.restype = crypto.EVP_CIPHER_CTX_new.restype = ctypes.c_void_p
+    context = ctypes.c_void_p(crypto.EVP_CIPHER_CTX_new())
+    crypto.EVP_CipherInit_ex(context, ctypes.c_void_p(crypto.EVP_aes_256_cbc()), None, key, iv, int(enciphering))
+    out, first, last = ctypes.create_string_buffer(len(data) + 32), ctypes.c_int(), ctypes.c_int()
+    crypto.EVP_CipherUpdate(context, out, ctypes.byref(first), data, len(data))
+    end = ctypes.byref(out, first.value)
+    whole = crypto.EVP_CipherFinal_ex(context, end, ctypes.byref(last))
+    crypto.EVP_CIPHER_CTX_free(context)
+    if not whole:
+        raise ValueError("wrong key, or not enciphered")
+    return out.raw[:first.value + last.value]
+
+
+def bomb(megabytes=300):
+    """A small zlib stream that unpacks to zeros without end: one megabyte, again and again."""
+    packer = zlib.compressobj()
+    head = packer.compress(b"") + packer.flush(zlib.Z_FULL_FLUSH)
+    block = packer.compress(bytes(1 << 20)) + packer.flush(zlib.Z_FULL_FLUSH)
+    length = megabytes << 20
+    return head + block * megabytes + b"\x03\x00" + struct.pack(">I", length % 65521 << 16 | 1)
