@@ -1,0 +1,34 @@
+#include "plugins/online/Answer.h"
+
+#include "plugins/core/QxPluginsLogs.h"
+#include "plugins/core/Util.h"
+
+static constexpr Coded kept{.base64 = true, .aes = true};
+
+// An empty address fails at once.
+Transfer::Request get(const std::string& url) { return {.url = Util::IsNetworkAvailable() ? url : ""}; }
+
+Transfer::Request post(const std::string& url, const Value::Record& json, double timeout) {
+    Transfer::Request request = get(url);
+    request.method = "POST";
+    request.body = toJson(Value(json));
+    request.contentType = "application/json";
+    request.timeout = timeout;
+    return request;
+}
+
+std::string unpacked(const std::string& name, const Reply& reply, Coded coded) {
+    if (!reply.error.empty()) QxPluginsLogs::Log(name + "->>Error: " + reply.error);
+    if (!reply.error.empty() || reply.body.empty()) return {};
+    const std::optional<std::string> text = decode(reply.body, coded);
+    if (!text) QxPluginsLogs::Log(name + "->>The answer can't be unpacked");
+    QxPluginsLogs::SaveServerResponse(name + ".txt", text.value_or(""));
+    return text.value_or("");
+}
+
+std::string readEnciphered(const std::string& path) { return decode(Util::ReadAllBytes(path), kept).value_or(""); }
+
+bool writeEnciphered(const std::string& path, const std::string& text) {
+    const std::optional<std::string> bytes = encode(text, kept);
+    return bytes && Util::WriteFile(path, *bytes);
+}
