@@ -2,6 +2,7 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "plugins/online/PricingPlugin.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "ui/GUIManager.h"
@@ -12,6 +13,7 @@ bool offerVideo(const std::string& placement, int left, std::function<void(bool 
         GUIManager::instance->message(app().online ? "NoVideoAvail" : "No_Network_Connection");
         return false;
     }
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Watch_Ad("Rewarded", placement);
     AdMonetizationVariables::ShowVideoAd(placement, [placement, then](const AdRequestInfo& info) {
         GameManager::instance->OnIronSourceVideoGratified(placement, info.earned());
         if (then) then(info.earned());

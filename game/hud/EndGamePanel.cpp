@@ -8,6 +8,7 @@
 #include "hud/TopLeftPanel.h"
 #include "progression/MissionManager.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "social/FacebookSDKManager.h"
@@ -27,8 +28,12 @@ static constexpr int maxMultiplier = 30;
 void EndGamePanel::onEnable() {
     GameManager& game = *GameManager::instance;
     DataManager& data = *DataManager::instance;
-    if (std::exchange(game.isBossFightActive, false)) TopLeftPanel::instance->EnableBossfightExclusions(true);
+    if (std::exchange(game.isBossFightActive, false)) {
+        TopLeftPanel::instance->EnableBossfightExclusions(true);
+        FirebaseAnalyticsManager::SendAnalyticsEvent_Boss_Fight_End(A_BossFightStatus::Failed);
+    }
     MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Complete();
     game.isFromEndGame = false;
     game.guiManager->guiState = GUIState::EndGame;
     data.scoreMult = 1;
@@ -180,6 +185,7 @@ void EndGamePanel::OnButton_Play() {
     game.missionManager->ResetExactlyGoals();
     ++DataManager::instance->RunNumber;
     game.restartGame(true);
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Start();
 }
 
 void EndGamePanel::OnButton_MainMenu() {

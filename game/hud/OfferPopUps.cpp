@@ -1,7 +1,9 @@
 #include "hud/OfferPopUps.h"
 
 #include "hud/TopLeftPanel.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "ui/GUIManager.h"
@@ -44,6 +46,8 @@ void InsufficientCurrencyPopup::HideScreen() {
 void FreePowerUpPopUp::OnButton_Cancel() {
     PopupManager::GetInstance()->ClosePopup<FreePowerUpPopUp>();
     GameManager::instance->pauseGame(false, true, false);
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Video_Freepowerup", "Cancel");
+    FirebaseAnalyticsManager::SendAnalyticsEvent_FreePowerUp("Cancel", "None");
     GUIManager::instance->ShowStartupPowerUp();
 }
 
@@ -57,4 +61,6 @@ void PopUpSkipFTUE::OnClick_Yes() {
     OnClick_No();
     GameManager::instance->showTutorial = false;
     DataManager::instance->setTutorialState(false);
+    FirebaseAnalyticsManager::SendAnalyticEvent_tutorial_complete();
+    FirebaseAnalyticsManager::SendAnalyticEvent_FTUE(A_TutorialStage::Skip);
 }

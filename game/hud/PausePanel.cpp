@@ -2,12 +2,13 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "ads/VideoOffer.h"
-#include "progression/DailyWord.h"
 #include "hud/MessagePopUps.h"
 #include "hud/MissionCompletePanel.h"
 #include "hud/RewardPopUps.h"
+#include "progression/DailyWord.h"
 #include "progression/MissionManager.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "ui/GUIManager.h"
@@ -18,6 +19,11 @@
 COMPONENT(PausePanel);
 
 static constexpr int maxMultiplier = 30;
+
+void PausePanel::onEnable() {
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Pause();
+    Initialize();
+}
 
 void PausePanel::onAppFocus(bool focused) {
     if (focused && object->isActiveInScene()) Initialize();

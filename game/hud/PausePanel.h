@@ -25,7 +25,7 @@ public:
     FIELD(Ref<Object>, Reward_coin);
     FIELD(Ref<Object>, Reward_superbox);
 
-    void onEnable() override { Initialize(); }
+    void onEnable() override;
     void onAppFocus(bool focused) override;
 
     MESSAGE(OnButton_Resume)();

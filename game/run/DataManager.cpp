@@ -2,6 +2,7 @@
 
 #include "app/options.h"
 #include "progression/MissionManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/SecurePlayerPrefs.h"
 #include "ui/GUIManager.h"
@@ -71,14 +72,23 @@ void DataManager::onAppFocus(bool focused) {
 
 void DataManager::Save() { settings().save(); }
 
+static void report(const char* currency, int change) {
+    if (change > 0)
+        FirebaseAnalyticsManager::SendAnalyticsEvent_Earn_Virtual_Currency(currency, change);
+    else
+        FirebaseAnalyticsManager::SendAnalyticsEvent_Spend_Virtual_Currency(currency, change);
+}
+
 void DataManager::adjustTotalCoins(int amount, const std::string&) {
     totalCoins += amount;
     if (amount > 0) totalEarnedCoins += amount;
+    report("Coins", amount);
 }
 
 void DataManager::UpdateReviveCount(int addition, const std::string&) {
     if (addition < 0) featherSync -= addition;
     reviveCount = std::max(reviveCount + addition, 0);
+    report("Tokens", addition);
 }
 
 void DataManager::SpentCoinOnShopping(int amount) { SpentCoins += amount; }

@@ -5,6 +5,7 @@
 #include "run/CharacterManager.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
+#include "social/FacebookSDKManager.h"
 #include "world/InfiniteObjectGenerator.h"
 
 namespace {
@@ -33,10 +34,11 @@ template<class Type> int owned(Type end) {   // the first one always is
     return count;
 }
 
-void sendCurrency(const char* eventName, int levelNum, const std::string& currencyType, int amount,
-                  const std::string& isLoggedIn) {
-    send(eventName,
-         {{"LevelNum", levelNum}, {"CurrencyType", currencyType}, {"Amount", amount}, {"LoggedIn", isLoggedIn}});
+Parameters balance(const std::string& currencyType, int amount) {
+    return {{"LevelNum", level()},
+            {"CurrencyType", currencyType},
+            {"Amount", amount},
+            {"LoggedIn", FacebookSDKManager::isValidLogin ? "True" : "False"}};
 }
 
 }   // namespace
@@ -177,12 +179,11 @@ void Analytics::SendAnalyticEvent_Welcome_Back(Text hourStep, int guaranteedRwdC
 
 // Balances
 
-void Analytics::SendAnalyticsEvent_Earn_Virtual_Currency(int levelNum, Text currencyType, int amount, Text isLoggedIn) {
-    sendCurrency("earn_virtual_currency", levelNum, currencyType, amount, isLoggedIn);
+void Analytics::SendAnalyticsEvent_Earn_Virtual_Currency(Text currencyType, int amount) {
+    send("earn_virtual_currency", balance(currencyType, amount));
 }
-void Analytics::SendAnalyticsEvent_Spend_Virtual_Currency(int levelNum, Text currencyType, int amount,
-                                                          Text isLoggedIn) {
-    sendCurrency("spend_virtual_currency", levelNum, currencyType, amount, isLoggedIn);
+void Analytics::SendAnalyticsEvent_Spend_Virtual_Currency(Text currencyType, int amount) {
+    send("spend_virtual_currency", balance(currencyType, amount));
 }
 
 std::string Analytics::GetFtueStageName(A_TutorialStage stage) {

@@ -67,8 +67,8 @@ struct FirebaseAnalyticsManager {
     static void SendAnalyticEvent_Welcome_Back(Text hourStep, int guaranteedRwdClaimed, int multipliedRwdClaimed);
 
     // Balances
-    static void SendAnalyticsEvent_Earn_Virtual_Currency(int levelNum, Text currencyType, int amount, Text isLoggedIn);
-    static void SendAnalyticsEvent_Spend_Virtual_Currency(int levelNum, Text currencyType, int amount, Text isLoggedIn);
+    static void SendAnalyticsEvent_Earn_Virtual_Currency(Text currencyType, int amount);
+    static void SendAnalyticsEvent_Spend_Virtual_Currency(Text currencyType, int amount);
 
     static std::string GetFtueStageName(A_TutorialStage stage);
     static std::string GetRewardName(PowerUpDataManager::eRewardType type);

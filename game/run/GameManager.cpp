@@ -3,12 +3,14 @@
 
 #include "app/options.h"
 #include "hud/CoinGUICollection.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "progression/MissionManager.h"
 #include "run/BikeDummy.h"
 #include "run/CameraController.h"
 #include "run/CharacterManager.h"
 #include "run/ChaseController.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/InputController.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
@@ -109,6 +111,10 @@ void GameManager::PlayGame() {
     ++dataManager->RunNumber;
     dataManager->reset();
     playerController->ResetFly();
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Run_Start", std::to_string(dataManager->GetProgressionLevel() + 1),
+                                               {"", "", "", "", "", std::to_string(TotalGamesPlayed)});
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Main_Menu", "Play");
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Start();
     Go(false);
 }
 

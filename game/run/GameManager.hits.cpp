@@ -2,6 +2,7 @@
 #include "hud/CoinGUICollection.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/MissionCompletePanel.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "progression/MissionManager.h"
 #include "run/CameraController.h"
 #include "run/ChaseController.h"
@@ -18,7 +19,7 @@
 #include "world/PlatformObject.h"
 
 void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) {
-    obstacleName = obstacle->object->name();
+    obstacleName = QxAnalyticsManager::LastCollidedObstacleName = obstacle->object->name();
     if (powerUpManager->isPowerUpActive(PowerUpTypes::Invincibility)) breakShield();
     if (isProtected()) return;
 

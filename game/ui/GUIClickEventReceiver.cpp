@@ -4,9 +4,11 @@
 #include "hud/PausePanel.h"
 #include "hud/PopupManager.h"
 #include "hud/TopLeftPanel.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "progression/MissionManager.h"
 #include "progression/MysteryBox.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "ui/AudioManager.h"
 #include "ui/ConfirmPopUps.h"
@@ -37,6 +39,11 @@ void openStore(StorePanel::eStore section, const Ref<Object>& leadsBackTo) {
     gui().CallBack_Object = leadsBackTo;
 }
 
+void openSection(StorePanel::eStore section, const char* name) {
+    StorePanel::_estore = section;
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Shop", name);
+}
+
 void askWhetherToQuit() {
     if (popups().blocks())
         popups().ClosePopup<QuitGamePopUp>();
@@ -62,7 +69,8 @@ bool isDeaf(ClickType type) {
 // A type without a line only sounds.
 const std::unordered_map<ClickType, void (*)(Receiver&)> actions = {
     // From screen to screen
-    {ClickType::Stats, [](Receiver&) { gui().ShowProfile(); }},
+    {ClickType::Stats,
+     [](Receiver&) { gui().ShowProfile(), QxAnalyticsManager::SendEvent_RevoruMarvek("Main_Menu", "Stats"); }},
     {ClickType::EndGame, [](Receiver&) { show(GUIState::EndGame); }},
     {ClickType::MainMenu, [](Receiver&) { EndGamePanel::instance->OnButton_MainMenu(); }},
     {ClickType::Missions, [](Receiver&) { show(GUIState::Missions); }},
@@ -123,9 +131,9 @@ const std::unordered_map<ClickType, void (*)(Receiver&)> actions = {
      }},
 
     // The store, missions and boxes
-    {ClickType::StorePowerUps, [](Receiver&) { StorePanel::_estore = StorePanel::eStore::ONE_TIME_USE; }},
-    {ClickType::StoreNaans, [](Receiver&) { StorePanel::_estore = StorePanel::eStore::COINS; }},
-    {ClickType::StoreUpgrades, [](Receiver&) { StorePanel::_estore = StorePanel::eStore::UPGRADE; }},
+    {ClickType::StorePowerUps, [](Receiver&) { openSection(StorePanel::eStore::ONE_TIME_USE, "Single_Use"); }},
+    {ClickType::StoreNaans, [](Receiver&) { openSection(StorePanel::eStore::COINS, "Store"); }},
+    {ClickType::StoreUpgrades, [](Receiver&) { openSection(StorePanel::eStore::UPGRADE, "Upgrade"); }},
     {ClickType::StoreFromEndGameScreen, [](Receiver&) { openStore(StorePanel::eStore::UPGRADE, gui().endGamePanel); }},
     {ClickType::StoreFromCurrencyTab, [](Receiver&) { openStore(StorePanel::eStore::COINS, gui().mainMenuPanel); }},
     {ClickType::BuyMission1, [](Receiver& receiver) { receiver.BuyMission(0); }},
@@ -180,4 +188,7 @@ void GUIClickEventReceiver::BuyMission(int a) {
     data.SetTotalSkippedMission(data.GetTotalSkippedMission() + 1);
     mission->MarkCompleteStatus(true);
     show(GUIState::MissionComplete);
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Mission_Skip", std::to_string(data.GetProgressionLevel() + 1),
+                                               Flow::Sink, cost, Money::Coins, data.GetTotalCoins(), {mission->id});
+    FirebaseAnalyticsManager::SendAnalyticsEvent_MissionSkip(a, "missions");
 }

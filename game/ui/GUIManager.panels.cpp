@@ -8,6 +8,7 @@
 #include "hud/TopLeftPanel.h"
 #include "progression/MysteryBox.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "ui/ConfirmPopUps.h"
@@ -198,6 +199,7 @@ void GUIManager::ShowCharacterTokenNotification(CharacterType type) {
 // --- Reward boxes ---
 
 void GUIManager::ShowMysteryBox(MysteryBoxTimer* timer) {
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Gift_Box);
     if (GameManager::GachaLock) return ShowMysterBoxTimerPopup(true);
     MysteryBoxTimer::instance = timer;
     MysteryBoxTimer::m_mysteryboxSource = MysteryBoxTimer::MysteryBoxSource::DAILYTIMER;

@@ -3,6 +3,7 @@
 #include "hud/InGameRightPanel.h"
 #include "hud/MessagePopUps.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
@@ -68,7 +69,10 @@ void GUIManager::DisableSingleUseItems() {
 
 // --- The daily word is complete ---
 
-void GUIManager::waitforDailyChallengeCompletePanel() { startTask(dailyWordComplete()); }
+void GUIManager::waitforDailyChallengeCompletePanel() {
+    FirebaseAnalyticsManager::SendAnalyticsEvent_DailyChallenge();
+    startTask(dailyWordComplete());
+}
 
 Task GUIManager::dailyWordComplete() {
     co_await seconds(3);

@@ -3,6 +3,7 @@
 #include "hud/InGameRightPanel.h"
 #include "hud/MissionCompletePanel.h"
 #include "hud/PopupManager.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "progression/LevelUpManager.h"
 #include "progression/MissionManager.h"
 #include "progression/MysteryBox.h"
@@ -126,12 +127,25 @@ void GUIManager::toEndGame() {
     gameManager->Revive_Used = 0;
 }
 
+static void reportRun(const DataManager& data) {
+    const std::vector<std::string> figures = {std::to_string(data.getScore(false)),
+                                              std::to_string(data.GetReviveCount()),
+                                              "",
+                                              QxAnalyticsManager::LastCollidedObstacleName,
+                                              std::to_string(data.GetActiveDailyChallengePickedUpWord().size()),
+                                              std::to_string(GameManager::TotalGamesPlayed)};
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Run_Complete", std::to_string(data.GetProgressionLevel() + 1),
+                                               Flow::Source, data.levelCoins, Money::Coins, data.GetTotalCoins(),
+                                               figures);
+}
+
 // The results come back after each visit to the store; the ride counts once.
 void GUIManager::bookRun() {
     if (std::exchange(runBooked, true)) return;
     dataManager->UpdateLongestRun(dataManager->getHighScore());
     dataManager->UpdateTotalDistanceCovered(dataManager->getScore(false));
     dataManager->UpdateOnlyDistance(dataManager->GetRunDistance());
+    reportRun(*dataManager);
 }
 
 void GUIManager::toStore() {

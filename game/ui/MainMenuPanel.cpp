@@ -6,6 +6,7 @@
 #include "progression/MissionManager.h"
 #include "progression/MysteryBox.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -53,39 +54,51 @@ void MainMenuPanel::showBadges() {
 
 void MainMenuPanel::startRunFromMenu() {
     if (PopupManager::GetInstance()->PopupActive()) return;
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Play);
     MissionManager::instance->ResetExactlyGoals();
     GameManager& game = *GameManager::instance;
     game.PlayGame();
     game.bossFightCount = 0;
     game.Revive_Used = 0;
+    if (game.showTutorial) FirebaseAnalyticsManager::SendAnalyticEvent_tutorial_begin();
     if (gui().mainMenuPanel->isActive()) gui().ToggleMainMenuPanel(false);
 }
 
 void MainMenuPanel::OnButton_Store() {
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Shop);
     GUIManager::bStoreFromEndGameScreen = false;
     StorePanel::_estore = StorePanel::eStore::NONE;
     gui().showGUI(GUIState::Store);
     gui().CallBack_Object = gui().mainMenuPanel;
 }
 
-void MainMenuPanel::OnButton_Settings() { gui().showGUI(GUIState::Settings); }
+void MainMenuPanel::OnButton_Settings() {
+    gui().showGUI(GUIState::Settings);
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Settings);
+}
 
 void MainMenuPanel::OnButton_Missions() {
     MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
     gui().showGUI(GUIState::MissionComplete);
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Missions);
 }
 
 void MainMenuPanel::OnButton_DailyChallenge() {
     if (!app().online) return gui().message("No_Network_Connection");
     gui().showGUI(GUIState::DailyChallenge);
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::DailyChallenge);
 }
 
-void MainMenuPanel::OnButton_FreeCoins() { gui().message(app().online ? "NoVideoAvail" : "No_Network_Connection"); }
+void MainMenuPanel::OnButton_FreeCoins() {
+    gui().message(app().online ? "NoVideoAvail" : "No_Network_Connection");
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::WatchVideo);
+}
 
 void MainMenuPanel::OnButton_FreeSpin() {
     gui().formerState = gui().guiState;
     AudioManager::instance->playSoundEffect(SoundEffects::SpinWheelModeTransitionSound);
     gui().showGUI(GUIState::FreeSpin);
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Spin_Wheel);
 }
 
 void MainMenuPanel::OnButton_MysteryBox(Ref<Object> box) { gui().ShowMysteryBox(box->get<MysteryBoxTimer>()); }
@@ -95,4 +108,5 @@ void MainMenuPanel::OnButton_Character() { gui().showGUI(GUIState::CharacterSele
 void MainMenuPanel::OnButton_Me() {
     settings().set("FreeSkinCtaClicked", 1);
     gui().showGUI(GUIState::SpecialPowerUp);
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Me);
 }

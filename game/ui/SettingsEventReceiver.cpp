@@ -1,7 +1,9 @@
 #include "ui/SettingsEventReceiver.h"
 
 #include "hud/PopupManager.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
 #include "ui/AudioManager.h"
@@ -23,12 +25,14 @@ void SettingsEventReceiver::SetMusicSelection(bool on) {
     if (!flies && (audio.triggerZoneActive || GameManager::instance->isBossFightActive))
         audio.PlayTriggerZoneAudio(on, {}, true, 0.65f);
     audio.playSoundEffect(SoundEffects::ButtonPress);
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "Music", {on ? "On" : "Off"});
 }
 
 // The click is heard as long as the effects were on.
 void SettingsEventReceiver::SetSFXSelection(bool on) {
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);
     DataManager::instance->setSFXState(on);
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "Sound", {on ? "On" : "Off"});
     if (!on) AudioManager::instance->playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
 }
 
@@ -38,7 +42,10 @@ void SettingsEventReceiver::OnButton_Login() {
 }
 
 void SettingsEventReceiver::OnButton_Stats() { GUIManager::instance->ShowProfile(); }
-void SettingsEventReceiver::OnButton_GPGS() { GUIManager::instance->OpenGPGSPanel(); }
+void SettingsEventReceiver::OnButton_GPGS() {
+    GUIManager::instance->OpenGPGSPanel();
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::GPGS);
+}
 void SettingsEventReceiver::OnTab_About() { GUIManager::instance->showAboutPanel(); }
 
 void SettingsEventReceiver::OnButton_Close() {

@@ -2,6 +2,7 @@
 
 #include "progression/UpgradeData.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
@@ -71,6 +72,7 @@ void PowerUpObject::onTriggerEnter(Collider& other) {
     const bool special = PowerUpManager::instance->activeSpecialPowerUp != SpecialPowerUpTypes::None;
     pickup->count(data);
     if (powerUpType == MysteryBox && !special) ++data.timerMysteryBoxOpenCount;
+    if (powerUpType == MysteryBox) FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Collected("InGame");
     if (pickup->heard == With::Effects || (pickup->heard == With::Music && data.getMusicState()))
         AudioManager::instance->playSoundEffect(pickup->sound);
 
