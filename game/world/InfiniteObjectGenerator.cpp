@@ -162,12 +162,13 @@ bool InfiniteObjectGenerator::hasPassed(const InfiniteObject& piece) const {
     return PlayerController::instance->object->toLocal(piece.object->position()).z < removeHorizon;
 }
 
-// A slope that leaves brings the world back to its old height, or a long ride would climb out of it.
+// Once flat road is all that is left of a slope, the world comes back to its old height: a long ride would climb out of
+// it. Between the two halves of a bridge it stays where it is.
 void InfiniteObjectGenerator::removeOldest(TrackChain& chain) {
-    const Ref<PlatformObject> road = chain.bottom->get<PlatformObject>();
-    const float rise = road && heightReposition ? road->overrideSize.y : 0;
     chain.removeBottom();
-    if (rise != 0) transitionHeight(rise);
+    const Ref<PlatformObject> road = GetLastPlatform();
+    if (!heightReposition || !road || road->slope != PlatformSlope::None) return;
+    if (const float height = startOf(*road).y; std::abs(height) > 0.001f) transitionHeight(height);
 }
 
 void InfiniteObjectGenerator::transitionHeight(float amount) {

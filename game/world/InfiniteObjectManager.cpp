@@ -41,19 +41,23 @@ void InfiniteObjectManager::onStart() { startTask(makeSpares()); }
 
 // One of each in a frame: nobody notices.
 Task InfiniteObjectManager::makeSpares() {
-    for (int round = 0; round < spareObstacles; ++round) {
-        auto& all = pools[std::size_t(ObjectType::Obstacle)];
-        for (std::size_t i = 0; i < all.size(); ++i)
-            if (int(all[i].clones.size()) < spareObstacles)
-                addClone(all[i], int(i), ObjectType::Obstacle)->deactivate();
+    for (int round = 0; round < spares; ++round) {
+        for (const ObjectType type : {ObjectType::Obstacle, ObjectType::Coin}) {
+            auto& all = pools[std::size_t(type)];
+            for (std::size_t i = 0; i < all.size(); ++i)
+                if (int(all[i].clones.size()) < spares) addClone(all[i], int(i), type)->deactivate();
+        }
         co_await nextFrame();
     }
 }
 
-// The oldest copy is the likeliest to be idle; while it is in use, the pool grows.
+// The oldest copy is the likeliest to be idle. While all are in use, the pool grows.
 Ref<InfiniteObject> InfiniteObjectManager::objectFromPool(int localIndex, ObjectType type) {
     Pool& pool = pools[std::size_t(type)].at(std::size_t(localIndex));
-    if (pool.clones.empty() || pool.clones[pool.next]->isActive()) addClone(pool, localIndex, type);
+    std::size_t busy = 0;
+    for (; busy < pool.clones.size() && pool.clones[pool.next]->isActive(); ++busy)
+        pool.next = (pool.next + 1) % pool.clones.size();
+    if (busy == pool.clones.size()) addClone(pool, localIndex, type);
     const Ref<InfiniteObject> found = pool.clones[pool.next];
     pool.next = (pool.next + 1) % pool.clones.size();
     return found;

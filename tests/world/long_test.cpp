@@ -1,5 +1,9 @@
 #include "track.h"
 
+#include "run/TestRider.h"
+#include "widgets/interface.h"
+
+#include <chrono>
 #include <fstream>
 
 namespace {
@@ -10,20 +14,50 @@ double memory() {   // pages
     return resident;
 }
 
+// The whole game, without a picture, with a hero whom nothing stops.
+struct Hour {
+    Interface interface { "assets" };
+    World world;
+
+    explicit Hour(std::uint64_t seed)
+        : world({.seed = seed, .onReport = [](const Report& report) {
+                     if (report.severity != Severity::Note) ADD_FAILURE() << report.text;
+                 }}) {
+        world.loadScene("Main");
+        ride(1);
+        GameManager::instance->godMode = true;
+        GameManager::instance->object->add<TestRider>();
+        if (!GameManager::instance->gameActive) GameManager::instance->PlayGame();
+    }
+
+    void ride(float seconds) {
+        for (int frame = 0; frame < int(seconds * 60); ++frame) {
+            world.step();
+            const Vector3 hero = PlayerController::instance->object->position();
+            if (hero.y < -0.9f || std::abs(hero.x) > 2.21f)
+                FAIL() << "he is at " << hero.x << " " << hero.y << " after "
+                       << GameManager::instance->playerController->totalMoveDistance << " platform "
+                       << PlayerController::instance->GetPlatformHeight();
+        }
+    }
+};
+
 }   // namespace
 
 // An hour on each of many roads. After ten minutes nothing grows any more.
 TEST(Track, GoesOnForHours) {
     for (std::uint64_t seed = 1; seed <= 20; ++seed) {
-        Track track(seed);
-        track.ride(600);
-        const double objectsEarly = double(track.objects()), memoryEarly = memory();
+        const auto begin = std::chrono::steady_clock::now();
+        Hour hour(seed);
+        hour.ride(600);
+        const double objectsEarly = double(objects()), memoryEarly = memory();
         for (int minute = 10; minute < 60; ++minute) {
-            track.ride(60);
-            track.expectWholeRoad();
-            ASSERT_FALSE(HasFailure()) << "seed " << seed << ", minute " << minute;
+            hour.ride(60);
+            expectWholeRoad();
+            ASSERT_FALSE(::testing::Test::HasFailure()) << "seed " << seed << ", minute " << minute;
         }
-        EXPECT_LT(double(track.objects()), objectsEarly * 1.01);
+        EXPECT_LT(double(objects()), objectsEarly * 1.01);
         EXPECT_LT(memory(), memoryEarly * 1.01);
+        EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(40));
     }
 }

@@ -6,9 +6,9 @@
 namespace {
 
 // Everything on and beside the road, with its place.
-std::string picture(const Track& track) {
+std::string picture() {
     std::string all;
-    for (const InfiniteObject* one : track.laid<InfiniteObject>()) {
+    for (const InfiniteObject* one : laid<InfiniteObject>()) {
         const Vector3 at = one->object->position();
         all += one->object->name() + " " + std::to_string(at.x) + " " + std::to_string(at.y) + " " +
                std::to_string(at.z) + "\n";
@@ -19,7 +19,7 @@ std::string picture(const Track& track) {
 std::string ridden(std::uint64_t seed) {
     Track track(seed);
     track.ride(200);
-    return picture(track);
+    return picture();
 }
 
 Json shippedLevel() {
@@ -48,7 +48,7 @@ TEST(Track, NeverEndsGapsOrOverlaps) {
         Track track(seed);
         for (int part = 0; part < 100; ++part) {
             track.ride(3.1f);
-            track.expectWholeRoad();
+            expectWholeRoad();
             if (HasFailure()) return;
         }
     }
@@ -64,24 +64,24 @@ TEST(Track, BeginsAnewAfterARide) {
     Track track;
     track.ride(100);
     track.restart();
-    track.expectWholeRoad();
-    for (const CollidableObject* thing : track.laid<CollidableObject>()) EXPECT_GT(thing->object->position().z, 17);
+    expectWholeRoad();
+    for (const CollidableObject* thing : laid<CollidableObject>()) EXPECT_GT(thing->object->position().z, 17);
     track.ride(100);
-    track.expectWholeRoad();
+    expectWholeRoad();
 }
 
 // During a head start nothing stands in his way, but the gates that lead him on.
 TEST(Track, CanBeCleared) {
     Track track;
     track.ride(20);
-    EXPECT_GT(track.laid<CollidableObject>().size(), 20u);
+    EXPECT_GT(laid<CollidableObject>().size(), 20u);
     track.generator->EnableAllObstacles(false);
-    EXPECT_TRUE(track.laid<CollidableObject>().empty());
+    EXPECT_TRUE(laid<CollidableObject>().empty());
     track.ride(20);
-    EXPECT_TRUE(track.laid<CollidableObject>().empty());
+    EXPECT_TRUE(laid<CollidableObject>().empty());
     track.generator->EnableAllObstacles(true);
     track.ride(20);
-    EXPECT_GT(track.laid<CollidableObject>().size(), 20u);
+    EXPECT_GT(laid<CollidableObject>().size(), 20u);
 }
 
 // The way to the boss opens although a head start empties the road: his gates are laid, and nothing else.
@@ -89,7 +89,7 @@ TEST(Track, LeadsToTheBossAndBack) {
     Track track;
     track.generator->portalRange.min = 300, track.generator->portalRange.max = 301;
     const auto gates = [&](const std::string& name) {
-        const auto things = track.laid<CollidableObject>();
+        const auto things = laid<CollidableObject>();
         return std::ranges::count_if(things,
                                      [&](const auto* thing) { return thing->object->name().starts_with(name); });
     };
@@ -100,7 +100,7 @@ TEST(Track, LeadsToTheBossAndBack) {
     EXPECT_TRUE(track.generator->portalOpen());
     track.generator->EnableAllObstacles(false);
     EXPECT_EQ(gates("portal_entry"), 1);
-    EXPECT_EQ(track.laid<CollidableObject>().size(), 1u);
+    EXPECT_EQ(laid<CollidableObject>().size(), 1u);
 
     track.ride(30);
     track.generator->SpawnPortalExit();
@@ -109,13 +109,13 @@ TEST(Track, LeadsToTheBossAndBack) {
     track.generator->setPortalOpen(false);
     track.generator->EnableAllObstacles(true);
     track.ride(60);
-    track.expectWholeRoad();
+    expectWholeRoad();
 }
 
 // A thing that was picked up may lie ahead again before its old piece of road has gone.
 TEST(Track, ThingsLeaveOnlyWithTheirOwnPieceOfRoad) {
     Track track;
-    const auto road = track.laid<PlatformObject>();
+    const auto road = laid<PlatformObject>();
     const Ref<InfiniteObject> coins = InfiniteObjectManager::instance->objectFromPool(0, ObjectType::Coin);
     coins->orient(*road[1], zero, noTurn), coins->activate();
     coins->deactivate();
@@ -154,7 +154,7 @@ TEST(Level, WithoutATrackInItIsRefused) {
         EXPECT_FALSE(take(level)) << part;
     }
     track.ride(60);
-    track.expectWholeRoad();
+    expectWholeRoad();
 }
 
 // Whatever numbers a server sends, the hero has a road.
@@ -169,7 +169,7 @@ TEST(Level, WithWrongNumbersIsARoadOrRefused) {
         taken += take(level);
         track.restart();
         track.ride(60);
-        track.expectWholeRoad();
+        expectWholeRoad();
         if (HasFailure()) return;
     }
     EXPECT_GT(taken, 0);
