@@ -70,11 +70,6 @@ std::string registerApp() {
     return token();
 }
 
-void setFact(const char* name, const std::string& value) {
-    Phone::current().facts.set(name, value);
-    Phone::current().facts.save();
-}
-
 bool isEnabled(Context) {
     const Settings& facts = Phone::current().facts;
     return facts.getText("notifications") == "on" &&
@@ -87,13 +82,15 @@ const JavaClass push(
         {"registerForGCM", [](Context, std::string, std::string, std::string) { return registerApp(); }},
         {"registerForADM", [](Context, std::string, std::string) { return registerApp(); }},
         {"getPushNotificationToken", [](Context) { return token(); }},
-        {"setPushNotificationState", [](Context, bool on) { setFact("notifications", on ? "on" : "off"); }},
+        {"setPushNotificationState",
+         [](Context, bool on) { Phone::current().remember("notifications", on ? "on" : "off"); }},
         {"isNotificationEnabled", isEnabled},
         {"clearNotifications", clearDue},
         {"setIsGameInBackground",
          [](Context, bool away) { Phone::current().log(away ? "game in the background" : "game in front"); }},
         {"getSavedPushPayloadData", takeTapped},
-        {"updateNotificationConfigData", [](Context, std::string hours) { setFact("quiet hours", hours); }},
+        {"updateNotificationConfigData",
+         [](Context, std::string hours) { Phone::current().remember("quiet hours", hours); }},
     });
 const JavaClass local("com.velmoragames.plugins.pushnotification.QxLocalNotification",
                       {{"scheduleLocalNotification", schedule}, {"cancelLocalNotification", cancel}});

@@ -31,11 +31,6 @@ const Permission* find(const std::string& name) {
 }
 
 std::string state(const std::string& name) { return Phone::current().facts.getText(name); }
-void setState(const std::string& name, const char* state) {
-    Phone::current().facts.set(name, state);
-    Phone::current().facts.save();
-}
-
 bool isGranted(Context, const std::string& name) { return state(name) == "granted"; }
 bool canAsk(Context, const std::string& name) { return state(name) == "not asked" || state(name) == "refused"; }
 bool canExplain(Context, const std::string& name) { return state(name) == "refused"; }
@@ -50,7 +45,7 @@ void ask(const std::string& name, Done done) {
     const std::string question = "Allow Pellwin Junior to " + std::string(permission->wish) + "?";
     Question::ask(question, {"ALLOW", "NOT NOW", "NEVER"}, [name, done](int button) {
         const char* const states[] = {"granted", "refused", "never"};
-        setState(name, states[button]);
+        Phone::current().remember(name, states[button]);
         done();
     });
 }
@@ -158,7 +153,7 @@ void switchAll(Texts names, Done done) {
     names.pop_back();
     Question::ask("Settings of Pellwin Junior\n" + std::string(find(name)->title), {"ALLOW", "DON'T ALLOW", ""},
                   [=](int button) {
-                      if (button == 0) setState(name, "granted");
+                      if (button == 0) Phone::current().remember(name, "granted");
                       switchAll(names, done);
                   });
 }

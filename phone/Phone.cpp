@@ -67,6 +67,11 @@ void Phone::onCreate() {
     facts.save();
 }
 
+void Phone::remember(std::string_view fact, const std::string& value) {
+    facts.set(fact, value);
+    facts.save();
+}
+
 void Phone::answer(const std::string& objectName, const std::string& message, const std::string& text) {
     startTask(deliver(objectName, message, text));
 }

@@ -13,6 +13,8 @@ public:
     std::string folder;   // of its own files, below the saved data; empty: it keeps nothing
     Settings facts;       // phone.json there: edit it to try another phone
 
+    void remember(std::string_view fact, const std::string& value);
+
     // As everything from the Java side, an answer arrives in a later frame, as a message to an object.
     void answer(const std::string& objectName, const std::string& message, const std::string& text);
     // What a person may want to read later, a line each: what the game tells, and what it would send to servers.

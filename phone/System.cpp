@@ -15,3 +15,13 @@ const JavaClass util("com.velmoragames.plugins.utilities.Util",
                          {"isAppInPinnedMode", [](Context) { return false; }},
                          {"getLanguageCode", codeOf},
                      });
+
+// Shortcuts on the home screen. To start the game by one, write its data into phone.json.
+const JavaClass shortcuts(
+    "com.velmoragames.plugins.appshortcuts.QxAppShortcutsUtil",
+    {
+        {"setDynamicShortcut", [](Context, std::string data, std::string title, std::string,
+                                  std::string) { Phone::current().remember("shortcut " + title, data); }},
+        {"getClickedShortIconId", [](Context) { return Phone::current().facts.getText("started by shortcut"); }},
+        {"resetClickedShortIconValueInPref", [](Context) { Phone::current().remember("started by shortcut", ""); }},
+    });

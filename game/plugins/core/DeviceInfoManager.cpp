@@ -2,38 +2,44 @@
 
 #include "phone/qxplugins.h"
 #include "plugins/core/AndroidNativeManager.h"
+#include "plugins/core/Deployment.h"
+#include "plugins/core/QxPluginsLogs.h"
 
 namespace {
 
 struct Question {
-    const char* method;
+    const char *method, *label;
     bool withContext;
     const char* unanswered = "null";   // asked again next time; anything else is kept
 };
 
 const std::map<DeviceFact, Question> questions = {
-    {DeviceFact::UniqueIdentifier, {"getAndroidId", true}},
-    {DeviceFact::Model, {"getDeviceModel", false, "PC"}},
-    {DeviceFact::MACId, {"getMACId", false}},
-    {DeviceFact::MACIdSHA1, {"getMACIdSHA1", false}},
-    {DeviceFact::ODIN1, {"getODIN1", false}},
-    {DeviceFact::Manufacturer, {"getDeviceManufacturer", false}},
-    {DeviceFact::BuildVersion, {"getBuildVersion", true, "0.0.0"}},
-    {DeviceFact::AdvertiserId, {"getAdvertiserId", true}},
-    {DeviceFact::BundleIdentifier, {"getBundleIdentifier", true}},
-    {DeviceFact::ApplicationName, {"getApplicationName", true}},
-    {DeviceFact::CPU_ABI1, {"getCPU_ABI1", false, ""}},
-    {DeviceFact::CPU_ABI2, {"getCPU_ABI2", false, ""}},
+    {DeviceFact::UniqueIdentifier, {"getAndroidId", "Device Unique Id: ", true}},
+    {DeviceFact::Model, {"getDeviceModel", "Device Model: ", false, "PC"}},
+    {DeviceFact::MACId, {"getMACId", "Mac ID: ", false}},
+    {DeviceFact::MACIdSHA1, {"getMACIdSHA1", "MacSHA1: ", false}},
+    {DeviceFact::ODIN1, {"getODIN1", "DeviceODIN1: ", false}},
+    {DeviceFact::Manufacturer, {"getDeviceManufacturer", "Device Manufacturer: ", false}},
+    {DeviceFact::BuildVersion, {"getBuildVersion", "Build Version: ", true, "0.0.0"}},
+    {DeviceFact::AdvertiserId, {"getAdvertiserId", "Advertiser ID: ", true}},
+    {DeviceFact::BundleIdentifier, {"getBundleIdentifier", "Bundle Identifier: ", true}},
+    {DeviceFact::ApplicationName, {"getApplicationName", "Application Name: ", true}},
+    {DeviceFact::CPU_ABI1, {"getCPU_ABI1", "CPU: ", false, ""}},
+    {DeviceFact::CPU_ABI2, {"getCPU_ABI2", "Second CPU: ", false, ""}},
 };
 
+template<class Answer, class... Parameters> Answer askPhone(const char* method, const Parameters&... parameters) {
+    return AndroidNativeManager::CallStatic<Answer>(AndroidNativeManager::CLASS_DEVICE_UTILITIES, method,
+                                                    parameters...);
+}
+
 std::string ask(const Question& question) {
-    const std::string answer = question.withContext
-                                   ? AndroidNativeManager::CallStatic<std::string>(
-                                         AndroidNativeManager::CLASS_DEVICE_UTILITIES, question.method,
-                                         AndroidNativeManager::GetContextForAndroid())
-                                   : AndroidNativeManager::CallStatic<std::string>(
-                                         AndroidNativeManager::CLASS_DEVICE_UTILITIES, question.method);
-    return answer.empty() ? question.unanswered : answer;
+    std::string answer = question.withContext
+                             ? askPhone<std::string>(question.method, AndroidNativeManager::GetContextForAndroid())
+                             : askPhone<std::string>(question.method);
+    if (answer.empty()) answer = question.unanswered;
+    QxPluginsLogs::Log(question.label + answer);
+    return answer;
 }
 
 }   // namespace
@@ -48,16 +54,16 @@ std::string DeviceInfoAndroid::text(DeviceFact fact) {
 
 int DeviceInfoAndroid::GetDeviceAPILevel() {
     if (deviceAPILevel_ < 0) {
-        const int answer =
-            AndroidNativeManager::CallStatic<int>(AndroidNativeManager::CLASS_DEVICE_UTILITIES, "getDeviceAPILevel");
+        const int answer = askPhone<int>("getDeviceAPILevel");
         deviceAPILevel_ = answer > 0 ? answer : -1;
+        QxPluginsLogs::Log("Device API Level: {0}", deviceAPILevel_);
     }
     return deviceAPILevel_;
 }
 
 std::int64_t DeviceInfoAndroid::GetMillsecondsSinceBoot() { return _GetMillisecondsSinceBoot(); }
 
-std::string DeviceInfoAndroid::GetDeviceLanguage() { return ask({"getDeviceLanguage", false}); }
+std::string DeviceInfoAndroid::GetDeviceLanguage() { return ask({"getDeviceLanguage", "Device language: ", false}); }
 
 std::string DeviceInfoAndroid::GetLanguageCode(const std::string& language) {
     const std::string code =
@@ -73,5 +79,12 @@ std::string DeviceInfoManager::GetDeviceUniqueIdentifier() {
 
 std::string DeviceInfoManager::text(DeviceFact fact) {
     if (_instance) return _instance->text(fact);
+    if (fact == DeviceFact::VendorId) return deployment("editorDeviceId");
     return fact == DeviceFact::OSVersion ? "1.0.0" : "null";
+}
+
+bool DeviceInfoManager::IsAndroidLike() {
+    const Plateform platform = GetPlatform();
+    return !isEditor &&
+           (platform == Plateform::Android || platform == Plateform::Amazon || platform == Plateform::TIZEN);
 }

@@ -60,6 +60,7 @@ struct DeviceInfoManager {
     static std::string getCPU_ABI2() { return text(DeviceFact::CPU_ABI2); }
     static std::string GetLanguage() { return language.empty() ? "English" : language; }
     static Plateform GetPlatform() { return _instance ? _instance->GetPlatform() : Plateform::None; }
+    static bool IsAndroidLike();   // and no editor: there is a Java side
     static int GetDeviceAPILevel() { return _instance ? _instance->GetDeviceAPILevel() : 0; }
     static std::int64_t GetMillsecondsSinceBoot() { return _instance ? _instance->GetMillsecondsSinceBoot() : 0; }
 
