@@ -1,5 +1,6 @@
 // A ride through the town, drawn by the renderer and, in turn, by the plainest shader that puts the same triangles on
 // the same dots. The ratio tells what our picture costs above the limit of this machine.
+#include "core/work_time.h"
 #include "picture/plan.h"
 #include "picture/pose.h"
 #include "picture/screen.h"
@@ -8,7 +9,6 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 
@@ -97,9 +97,6 @@ struct Ride {
     }
 };
 
-double now() {
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
 double median(std::vector<double> all) {
     std::nth_element(all.begin(), all.begin() + std::ptrdiff_t(all.size() / 2), all.end());
     return all[all.size() / 2];
@@ -114,7 +111,8 @@ int main(int count, char** words) {
     Ride ride(renderer);
     renderer.warmUp();
     Bare bare;
-    std::vector<double> ours, limit;
+    std::vector<double> ours, limit;   // the work of all cores: others on the machine don't disturb it
+    const auto now = [] { return engine::workMs(CLOCK_PROCESS_CPUTIME_ID); };
     for (int i = 0; i < frames * 2; ++i) {
         const double start = now();
         if (i % 2) {
@@ -127,7 +125,8 @@ int main(int count, char** words) {
         glFinish();
         (i % 2 ? limit : ours).push_back(now() - start);
     }
-    std::printf("frame %.2f ms, plainest %.2f ms, ratio %.2f; %d draws, %d triangles, %d for shadows\n", median(ours),
-                median(limit), median(ours) / median(limit), renderer.counts.draws, renderer.counts.triangles,
-                renderer.counts.shadowTriangles);
+    std::printf(
+        "frame %.2f ms of all cores together, plainest %.2f ms, ratio %.2f; %d draws, %d triangles, %d for shadows\n",
+        median(ours), median(limit), median(ours) / median(limit), renderer.counts.draws, renderer.counts.triangles,
+        renderer.counts.shadowTriangles);
 }
