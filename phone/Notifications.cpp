@@ -30,13 +30,19 @@ void change(const std::function<void(Json&)>& change) {
     if (planned != before) replaceFile(file, planned.dump(1, ' ', false, Json::error_handler_t::replace));
 }
 
+// People may have written in the file.
+std::int64_t number(const Json& record, const char* name, std::int64_t fallback) {
+    const auto found = record.find(name);
+    return found != record.end() && found->is_number() ? found->get<std::int64_t>() : fallback;
+}
+
 void remove(Json& planned, const std::function<bool(const Json&)>& gone) {
     for (std::size_t i = planned.size(); i-- > 0;)
         if (gone(planned[i])) planned.erase(i);
 }
 
 void cancel(Context, int id) {
-    change([id](Json& planned) { remove(planned, [id](const Json& one) { return one.value("pnid", 0) == id; }); });
+    change([id](Json& planned) { remove(planned, [id](const Json& one) { return number(one, "pnid", 0) == id; }); });
 }
 
 void schedule(Context, const std::string& payload, std::int64_t delay, const std::string& picture) {
@@ -45,14 +51,14 @@ void schedule(Context, const std::string& payload, std::int64_t delay, const std
     const std::int64_t due = utcMilliseconds() + delay;
     notification["due"] = localTime(due), notification["dueMilliseconds"] = due;
     if (!picture.empty()) notification["picture"] = picture;
-    cancel({}, notification.value("pnid", 0));
+    cancel({}, int(number(notification, "pnid", 0)));
     change([&](Json& planned) { planned.push_back(notification); });
 }
 
 void clearDue(Context) {
     const std::int64_t now = utcMilliseconds();
     change([now](Json& planned) {
-        remove(planned, [now](const Json& one) { return one.value("dueMilliseconds", now) <= now; });
+        remove(planned, [now](const Json& one) { return number(one, "dueMilliseconds", now) <= now; });
     });
 }
 

@@ -5,6 +5,7 @@
 #include "hud/MessagePopUps.h"
 #include "hud/MissionCompletePanel.h"
 #include "hud/RewardPopUps.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "progression/DailyWord.h"
 #include "progression/MissionManager.h"
 #include "run/DataManager.h"
@@ -87,6 +88,10 @@ void PausePanel::BuyMission(int slot) {
     data.adjustTotalCoins(-price, "Mission");
     data.SpentCoinOnShopping(price);
     SkipMission(slot);
+    const Ref<Mission> next = MissionManager::instance->activeMissions[std::size_t(slot)];
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Mission_Skip", std::to_string(data.GetProgressionLevel() + 1),
+                                               Flow::Sink, price, Money::Coins, data.GetTotalCoins(),
+                                               {next ? next->id : ""});
 }
 
 void PausePanel::OnButton_AD(int slot) {
@@ -103,11 +108,13 @@ void PausePanel::SkipMission(int slot) {
     MissionManager::instance->MissionComplete(*mission);
     UpdateWidgetPanel();
     CheckForLevelUp();
+    FirebaseAnalyticsManager::SendAnalyticsEvent_MissionSkip(slot, "pause");
 }
 
 void PausePanel::CheckForLevelUp() {
     PopupManager& popups = *PopupManager::GetInstance();
     if (!MissionManager::instance->IsLevelUp() || popups.GetPopup<LevelUpPopup>()) return;
+    FirebaseAnalyticsManager::SendAnalyticsEvent_LevelUp();
     MissionManager::LoadMissionCompletePanel = false;
     popups.ClosePopup<PopUpMissionNotification>();
     popups.ActivatePopUp<LevelUpPopup>(Popup::LevelUp);

@@ -46,7 +46,10 @@ void SettingsEventReceiver::OnButton_GPGS() {
     GUIManager::instance->OpenGPGSPanel();
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::GPGS);
 }
-void SettingsEventReceiver::OnTab_About() { GUIManager::instance->showAboutPanel(); }
+void SettingsEventReceiver::OnTab_About() {
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "About");
+    GUIManager::instance->showAboutPanel();
+}
 
 void SettingsEventReceiver::OnButton_Close() {
     if (PopupManager::GetInstance()->PopupActive()) return;
