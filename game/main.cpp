@@ -7,6 +7,7 @@ int main(int count, char** words) {
                                     .options = {
                                         {"at", "PLACE", "menu or run: skip what comes before"},
                                         {"rider", "", "the test rider steers"},
+                                        {"power", "NAME@SECONDS", "gives him a power-up, or several: JetPack@3,HoverBoard@12"},
                                         {"safe", "", "hits do nothing"},
                                         {"language", "0 or 1", "English or the second language"},
                                     }});

@@ -14,6 +14,7 @@
 #include "run/InputController.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
+#include "run/TestPowers.h"
 #include "run/TestRider.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -26,7 +27,9 @@ void GameManager::onCreate() {
     app().keepScreenOn = true;
     if (option("safe")) godMode = true;
     reviveConfig.ReadDataFromPlugin();
+    festivalsConfig.ReadDataFromPlugin();
     if (option("rider")) object->add<TestRider>();
+    if (option("power")) object->add<TestPowers>();
 }
 
 void GameManager::onStart() {

@@ -10,6 +10,7 @@
 #include "run/SpecialPowerUpManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "world/FlyCoinsManager.h"
 #include "world/InfiniteObjectGenerator.h"
 
 #include <algorithm>
@@ -116,6 +117,8 @@ void PowerUpManager::activatePowerUpHeadStart(PowerUpTypes powerUpType, int) {
 
 void PowerUpManager::takeOff(PowerUpTypes flight) {
     flying = true;
+    FlyCoinsManager::instance->SetTotalCoinGroupsToSpawn(hero().flyingSpeed * activePowerUpData.duration);
+    FlyCoinsManager::instance->SpawnSkyCoins();
     if (flight == Sleigh) return hero().ActivateSleigh(true);
     if (flight == JetPack) {
         gameManager->portalCoinEntry = true;

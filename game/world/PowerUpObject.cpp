@@ -1,13 +1,10 @@
 #include "world/PowerUpObject.h"
 
-#include "progression/UpgradeData.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
-#include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "ui/AudioManager.h"
-#include "world/FlyCoinsManager.h"
 
 #include <algorithm>
 
@@ -88,10 +85,5 @@ void PowerUpObject::onTriggerEnter(Collider& other) {
 void PowerUpObject::takeOff() {
     PowerUpManager& powerUps = *PowerUpManager::instance;
     if (powerUps.activeSpecialPowerUp != SpecialPowerUpTypes::HoverBoard) powerUps.DeactivateSpecialPowerUp();
-    UpgradeDataItem& flight = UpgradeData::instance->upgradeDataItem[4];
-    flight.getUpgradelevel();
-    FlyCoinsManager::instance->SetTotalCoinGroupsToSpawn(PlayerController::instance->flyingSpeed *
-                                                         float(flight.getDuration()));
-    FlyCoinsManager::instance->SpawnSkyCoins();
     GameManager::instance->activatePowerUp(powerUpType, true);
 }
