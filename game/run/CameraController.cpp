@@ -50,8 +50,10 @@ void CameraController::onLateFrame() {
     identifyState();
     identifyLevel();
     if (activeState == CameraStates::Narrative || activeState == CameraStates::Static) return;
-    // It takes hold of a flying hero within a moment, not at once: that would be a cut.
-    moveSpeed = flies() ? lerp(moveSpeed, flightFollowSpeed, followSpeed * frameTime()) : followSpeed;
+    // It takes hold of a flying hero within a moment, not at once: that would be a cut. It lets go when he is down
+    // again.
+    const bool holds = activeState == CameraStates::OffsetBasedFollower;
+    moveSpeed = holds ? lerp(moveSpeed, flightFollowSpeed, followSpeed * frameTime()) : followSpeed;
     turnTowardsTarget();
     object->setPosition(lerp(object->position(), place(), moveSpeed * frameTime()));
     if (shakeLeft > 0) shakeOn();
@@ -81,9 +83,19 @@ void CameraController::identifyLevel() {
 Vector3 CameraController::place() const {
     const Vector3 hero = playerController->object->position();
     Vector3 place = hero + cameraModes.at(ActiveMode).positionOffset;
-    if (activeState == CameraStates::LevelBasedFollower) place.y = levels.at(int(activeLevel)).targetHeight;
+    if (activeState == CameraStates::LevelBasedFollower) place.y = levelHeight();
     if (PowerUpManager::instance->isPowerUpActive(PowerUpTypes::Sleigh)) place += Vector3(0, 1, -2);
     return place;
+}
+
+// It rises no faster than he does: at a bridge's foot he would sink out of the picture.
+float CameraController::levelHeight() const {
+    const CameraLevel &road = levels.at(0), &level = levels.at(int(activeLevel));
+    if (level.floorHeight <= road.floorHeight) return level.targetHeight;
+    const PlayerController& hero = *playerController;
+    const float height = hero.isThrown ? hero.object->position().y : hero.GetPlatformHeight();
+    return lerp(road.targetHeight, level.targetHeight,
+                (height - road.floorHeight) / (level.floorHeight - road.floorHeight));
 }
 
 void CameraController::turnTowardsTarget() {

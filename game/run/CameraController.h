@@ -14,6 +14,7 @@ struct CameraLevel {
     FIELD(std::string, name);
     FIELD(float, triggerUpHeight);
     FIELD(float, triggerDownHeight);
+    FIELD(float, floorHeight);   // of the road, of the roofs
     FIELD(float, targetHeight);
 };
 
@@ -71,6 +72,7 @@ private:
     void identifyState();
     void identifyLevel();
     Vector3 place() const;
+    float levelHeight() const;
     void turnTowardsTarget();
     void shakeOn();
 

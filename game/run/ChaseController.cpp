@@ -64,6 +64,7 @@ void ChaseController::onFrame() {
     else
         object->setPosition(
             moveTowards(object->position(), playerController->object->toWorld(hiddenDistance), moveSpeed));
+    if (playerController->inAir()) standOnGround();
     const Quaternion heading = fromEuler({0, playerController->object->angles().y, 0});
     object->setRotation(turnTowards(object->rotation(), heading, rotateSpeed));
 }
@@ -77,7 +78,6 @@ void ChaseController::moveIntoView() {
         object->setPosition(smoothTowards(place, goal, velocity, smoothMoveTime, frameTime()));
     else
         object->setPosition(moveTowards(place, goal, bGameOver ? 1 : moveSpeed));
-    if (playerController->inAir()) standOnGround();
 }
 
 void ChaseController::standOnGround() {

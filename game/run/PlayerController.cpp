@@ -115,8 +115,7 @@ void PlayerController::setForwardSpeed() {
     if (power == PowerUpTypes::HeadStart) speed += powerUpHeadStartSpeedIncrease;
     if (power == PowerUpTypes::MegaHeadStart) speed += powerUpMegaHeadStartSpeedIncrease;
     if (gameManager->goBackinTutorial) speed -= infiniteObjectGenerator->_TutorialPlayerBackDistance;
-    if (power == PowerUpTypes::JetPack || power == PowerUpTypes::Sleigh || power == PowerUpTypes::Matki)
-        speed = currentFlyingSpeed;
+    if (dronesActive) speed = currentFlyingSpeed;
     if (panjaAttackMode) speed = panjaAttackmodeSpeed;
     if (slowDownWorld) speed = slowDownSpeed;
 
