@@ -9,6 +9,6 @@ int main(int count, char** words) {
                                         {"rider", "", "the test rider steers"},
                                         {"power", "NAME@SECONDS", "gives him a power-up, or several: JetPack@3,HoverBoard@12"},
                                         {"safe", "", "hits do nothing"},
-                                        {"language", "0 or 1", "English or the second language"},
+                                        {"language", "0|1", "English or the second language"},
                                     }});
 }
