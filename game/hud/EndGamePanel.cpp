@@ -13,6 +13,7 @@
 #include "run/Globals.h"
 #include "social/FacebookSDKManager.h"
 #include "social/LeaderBoardManager.h"
+#include "social/NoLoginLeaderboardManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
@@ -41,13 +42,16 @@ void EndGamePanel::onEnable() {
 
     CurrentCoins->text = std::to_string(data.GetTotalCoins());
     CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
-    Player_HighScore->text = std::to_string(data.getHighScore());
+    celebration->setActive(false);
     multiplierLabel->text = "x" + std::to_string(std::clamp(data.GetProgressionLevel() + 2, 0, maxMultiplier));
-    if (countedRun != data.RunNumber) countedRun = data.RunNumber, countResults();
+    if (std::exchange(countedRun, data.RunNumber) != data.RunNumber) {
+        countResults();
+        startTask(bankCoins());
+        startTask(celebrate());
+    }
     updateOwnScore();
     showBanner();
     showInvitation();
-    ShowPlayerData(!FacebookSDKManager::IsPlayerLoggedIn());
     startTask(DoubleRewardCheck());
     startTask(ShowLeaderboard());
     FacebookSDKManager::OnLoginSucceded.add(this, &EndGamePanel::OnLoginSuccess);
@@ -58,10 +62,42 @@ void EndGamePanel::onDisable() {
     FacebookSDKManager::OnLoginSucceded.remove(this, &EndGamePanel::OnLoginSuccess);
     FacebookSDKManager::OnLogout.remove(this, &EndGamePanel::OnLogout);
     for (Object* row : leaderboardGrid->children()) row->destroy();
+    for (Object* coin : flight->children()) coin->destroy();
 }
 
 void EndGamePanel::countResults() {
     for (const auto& result : results) result->get<ResultCount>()->setEnabled(true);
+}
+
+// When the score has been counted.
+Task EndGamePanel::celebrate() {
+    co_await seconds(1);
+    if (!DataManager::instance->isHighScore) co_return;
+    celebration->setActive(true);
+    AudioManager::instance->playSoundEffect(SoundEffects::BossFightRewardSFX);
+}
+
+// The balance already holds them; it shows them as they arrive.
+Task EndGamePanel::bankCoins() {
+    const int balance = DataManager::instance->GetTotalCoins(), won = DataManager::instance->levelCoins;
+    const int coins = std::min(won, mostFlyingCoins);
+    if (coins <= 0) co_return;
+    CurrentCoins->text = std::to_string(balance - won);
+    co_await seconds(1);
+    for (int coin = 1; coin <= coins; ++coin) {
+        startTask(bankCoin(balance - won + won * coin / coins));
+        co_await seconds(0.07);
+    }
+}
+
+Task EndGamePanel::bankCoin(int balance) {
+    const Ref<Object> coin = clone(flyingCoin, flight), counter = CurrentCoins->object->parent()->child("Icon");
+    coin->setPosition(wonCoins->position());
+    moveTo(coin, flight->toLocal(counter->position()), 0.45f, Ease::In);
+    co_await seconds(0.45);
+    coin->destroy();
+    CurrentCoins->text = std::to_string(balance);
+    AudioManager::instance->playSoundEffect(SoundEffects::NanCollected);
 }
 
 // The board shows a new best at once, before the server knows it.
@@ -126,45 +162,46 @@ void EndGamePanel::showInvitation() {
     InviteFriends_btn->setActive(!(app().online && FacebookSDKManager::IsSessionValid()));
 }
 
-void EndGamePanel::ShowPlayerData(bool active) {
-    _PlayerDataObject->setActive(active);
-    LeaderboardObject->setActive(!active);
-}
-
+// Scores of friends are some seconds on their way; the townspeople are there at once.
 Task EndGamePanel::ShowLeaderboard() {
     const bool loggedIn = FacebookSDKManager::IsPlayerLoggedIn();
     loadingImage->setActive(loggedIn);
-    if (!loggedIn) co_return;
-    co_await seconds(5);   // the scores are on their way
+    if (!loggedIn) {
+        LeaderboardGridObjects(NoLoginLeaderboardManager::Instance()->aroundPlayer(townspeopleShown));
+        co_return;
+    }
+    co_await seconds(5);
     loadingImage->setActive(false);
     if (LeaderBoardManager::FacebookFriendDataList.empty())
         GUIManager::instance->ShowFacebookPopUp();
     else
-        LeaderboardGridObjects();
+        LeaderboardGridObjects(LeaderBoardManager::FacebookFriendDataList);
 }
 
-void EndGamePanel::LeaderboardGridObjects() {
+void EndGamePanel::LeaderboardGridObjects(const std::vector<FBUserData>& board) {
     for (Object* row : leaderboardGrid->children()) row->destroy();
-    const auto& friends = LeaderBoardManager::FacebookFriendDataList;
-    for (int i = 0; i < std::min(int(friends.size()), NumberofFriendsShown); ++i) {
-        const FBUserData& data = friends[std::size_t(i)];
-        const bool own = data.id == GameManager::instance->m_userID;
+    for (int i = 0; i < std::min(int(board.size()), NumberofFriendsShown); ++i) {
+        const FBUserData& data = board[std::size_t(i)];
+        const bool own = data.isPlayer || (!data.id.empty() && data.id == GameManager::instance->m_userID);
         const Ref<Object> row = clone(Friends_gameObject, leaderboardGrid);
         row->setLocalPosition({0, float(i) * -rowHeight, 0});
         const auto name = row->child(std::size_t{0})->get<Label>(), score = row->child(1)->get<Label>();
         name->text = data.name;
         score->text = data.score > 0 ? std::to_string(data.score) : "-";
         name->color = score->color = own ? activeLabelColor : inActiveLabelColor;
-        row->child(2)->get<Label>()->text = std::to_string(i + 1);
-        row->child(3)->get<Picture>()->setTexture(data.profile_pic);
+        row->child(2)->get<Label>()->text = std::to_string(data.rank ? data.rank : i + 1);
+        const auto photo = row->child(3)->get<Picture>();
+        const auto face = row->child(3)->get<Sprite>();
+        photo->setTexture(data.profile_pic);
+        photo->setEnabled(data.profile_pic != nullptr);
+        face->sprite = data.sprite;
+        face->setEnabled(!data.sprite.empty());
         row->child(4)->setActive(own);
     }
-    ShowPlayerData(false);
 }
 
 void EndGamePanel::OnLoginSuccess(const std::string&) {
     InviteFriends_btn->setActive(false);
-    ShowPlayerData(false);
     stopTask("ShowLeaderboard");
     startTask(ShowLeaderboard());
 }

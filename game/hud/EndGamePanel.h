@@ -1,5 +1,6 @@
 #pragma once
 
+#include "social/FBUserData.h"
 #include "widgets/widgets.h"
 
 using namespace engine;
@@ -11,26 +12,29 @@ public:
     STATIC(int, FreeCoinCount) = 0;   // doubled rewards on this visit
 
     FIELD(std::vector<Ref<Object>>, results);   // numbers of the run that count up
+    FIELD(Ref<Object>, celebration);            // of a new best score
     FIELD(Ref<Object>, DoubleCoin);
     FIELD(Ref<Object>, InviteFriends_btn);
-    FIELD(Ref<Label>, CurrentCoins);
-    FIELD(Ref<Label>, CurrentPremiumCoins);
-
-    // Before the player has logged in to the social network: his own results.
-    FIELD(Ref<Object>, _PlayerDataObject);
-    FIELD(Ref<Label>, Player_HighScore);
     FIELD(Ref<Label>, multiplierLabel);
     FIELD(Ref<Object>, BannerPanel);   // a reward for a video
     FIELD(Ref<Sprite>, BannerSprite);
     FIELD(Ref<Label>, BannerAmount);
 
-    // And then those of his friends.
-    FIELD(Ref<Object>, LeaderboardObject);
+    // The balances. What the run has brought flies there.
+    FIELD(Ref<Label>, CurrentCoins);
+    FIELD(Ref<Label>, CurrentPremiumCoins);
+    FIELD(Ref<Object>, flyingCoin);
+    FIELD(Ref<Object>, wonCoins);   // from here
+    FIELD(Ref<Object>, flight);     // holds them meanwhile
+    FIELD(int, mostFlyingCoins) = 10;
+
+    // The board: the player's friends, or the townspeople around him.
     FIELD(Ref<Object>, loadingImage);
     FIELD(Ref<Object>, leaderboardGrid);
     FIELD(Ref<Object>, Friends_gameObject);   // a row: name, score, rank, picture, highlight
     FIELD(int, NumberofFriendsShown) = 10;
-    FIELD(float, rowHeight) = 120;
+    FIELD(int, townspeopleShown) = 3;
+    FIELD(float, rowHeight) = 136;
     FIELD(Color, inActiveLabelColor);
     FIELD(Color, activeLabelColor);
 
@@ -49,7 +53,6 @@ public:
     void CoinUpdate();
     void TokenUpdate();
     void showDoubledReward();
-    void ShowPlayerData(bool active);   // else the board of the friends
 
 private:
     int countedRun = -1;   // back from the store, its numbers stand still
@@ -57,11 +60,14 @@ private:
     void updateOwnScore();
     void showBanner();
     void showInvitation();
+    Task celebrate();
+    Task bankCoins();
+    Task bankCoin(int balance);
     Task DoubleRewardCheck();
     Task ShowLeaderboard();
     Task CoinUpdateAnimation();
     Task TokenUpdateAnimation();
-    void LeaderboardGridObjects();
+    void LeaderboardGridObjects(const std::vector<FBUserData>& board);
     void OnLoginSuccess(const std::string& result);
     void OnLogout();
 };

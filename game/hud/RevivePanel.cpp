@@ -92,8 +92,16 @@ void RevivePanel::showOpponent() {
 }
 
 void RevivePanel::onFrame() {
+    beat();
     const int missing = GameManager::instance->opponentScore - DataManager::instance->getScore(false);
     botScore->text = Globals::GetText("POINTS TO BEATING", std::to_string(missing));
+}
+
+// Each second, and urgently at the end.
+void RevivePanel::beat() {
+    if (std::exchange(shownSeconds, Countdown->text) == Countdown->text) return;
+    punchScale(Countdown->object, {0.25f, 0.25f, 0}, 0.25f);
+    if (std::atoi(Countdown->text.c_str()) <= 2) Countdown->color = urgentColor;
 }
 
 void RevivePanel::OnButton_Revive() {

@@ -24,6 +24,7 @@ public:
 
     FIELD(Ref<ProgressBar>, goRevive);   // the time left, 1 to 0
     FIELD(Ref<Label>, Countdown);        // in whole seconds
+    FIELD(Color, urgentColor);           // of the last two
     FIELD(Ref<Label>, ReviveHave);
     FIELD(Ref<Label>, descriptionText);
 
@@ -43,6 +44,8 @@ public:
 private:
     void chooseLayout();
     void showOpponent();
+    void beat();
     void UpdateInfo(Sprite* Image, Object* Obj, Label* Text);
     void lookForTokens(int missing);
+    std::string shownSeconds;
 };

@@ -8,6 +8,8 @@
 #include "ui/GUIManager.h"
 #include "world/ObstacleObject.h"
 
+#include <cmath>
+
 void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, bool) {
     gameActive = false;
     guiManager->activateObject(guiManager->pauseButton, false);
@@ -34,7 +36,7 @@ void GameManager::stepRevive() {
     if (left <= 0) return RemoveRevive(Revive_GameoverType, false, nullptr, false);
     if (!RevivePanel::instance) return;
     RevivePanel::instance->goRevive->value = left / float(ReviveTimer);
-    RevivePanel::instance->Countdown->text = std::to_string(int(left));
+    RevivePanel::instance->Countdown->text = std::to_string(int(std::ceil(left)));
 }
 
 void GameManager::ActivateRevive(bool _byrewardedvideo) {

@@ -7,11 +7,13 @@ namespace picture {
 struct TextureStore;
 }
 
-// A friend on the board.
+// Somebody on a board.
 struct FBUserData {
     std::string id, name;
     int rank = 0;
     int score = 0;
+    bool isPlayer = false;
+    std::string sprite;   // the face of one of the townspeople; friends have a picture
     std::string picUrl;
     std::shared_ptr<const picture::TextureStore> profile_pic;
 };

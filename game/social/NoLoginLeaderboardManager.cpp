@@ -1,0 +1,55 @@
+#include "social/NoLoginLeaderboardManager.h"
+
+#include "plugins/online/GameBalancingPlugin.h"
+#include "run/DataManager.h"
+#include "run/Globals.h"
+
+#include <algorithm>
+
+COMPONENT(NoLoginLeaderboardManager);
+
+namespace {
+
+struct BotsData {
+    FIELD(std::vector<::BotCount>, BotCount);
+};
+
+}   // namespace
+
+void NoLoginLeaderboardManager::onCreate() {
+    MBSingleton::onCreate();
+    BotsData file;
+    fromJson(GameBalancingPlugin::GetFileData("NoLoginLeaderboardConfig.txt"), file);
+    bots = file.BotCount;
+}
+
+std::vector<FBUserData> NoLoginLeaderboardManager::BotRank() const {
+    std::vector<FBUserData> board;
+    for (const BotCount& bot : bots) board.push_back({.name = bot.name, .score = bot.score, .sprite = bot.img});
+    board.push_back({.name = Globals::GetText("UI_You"),
+                     .score = DataManager::instance->getHighScore(),
+                     .isPlayer = true,
+                     .sprite = "face_marvek"});
+    std::ranges::stable_sort(board, std::greater(), &FBUserData::score);
+    for (int rank = 0; FBUserData & row : board) row.rank = ++rank;
+    return board;
+}
+
+std::vector<FBUserData> NoLoginLeaderboardManager::aroundPlayer(int rows) const {
+    const std::vector<FBUserData> board = BotRank();
+    const int count = int(board.size()),
+              player = int(std::ranges::find(board, true, &FBUserData::isPlayer) - board.begin());
+    const int first = std::clamp(player - rows / 2, 0, std::max(count - rows, 0));
+    return {board.begin() + first, board.begin() + std::min(first + rows, count)};
+}
+
+// A new run goes on with the one whom the last had before it.
+int NoLoginLeaderboardManager::GetNextFriend() const {
+    DataManager& data = *DataManager::instance;
+    if (bots.empty() || data.getHighScore() >= bots.front().score) return -1;
+    const int last = int(bots.size()) - 1;
+    int next = data.getHighScore() > 0 ? std::min(data.GetBeatTotalNoLoginFriendsCount(), last) : last;
+    while (next >= 0 && bots[std::size_t(next)].score <= data.getScore(false)) --next;
+    if (next >= 0) data.SetBeatTotalNoLoginFriendsCount(next);
+    return next;
+}

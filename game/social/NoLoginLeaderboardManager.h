@@ -1,0 +1,22 @@
+#pragma once
+
+#include "run/MBSingleton.h"
+#include "social/FBUserData.h"
+
+// One of the townspeople who ride against players without friends.
+struct BotCount {
+    FIELD(std::string, name);
+    FIELD(int, score);
+    FIELD(std::string, img);   // a sprite
+};
+
+// The board of the town: its people and the player.
+class NoLoginLeaderboardManager : public MBSingleton<NoLoginLeaderboardManager> {
+public:
+    FIELD(std::vector<BotCount>, bots);   // best first
+
+    void onCreate() override;
+    std::vector<FBUserData> BotRank() const;                // best first, the player among them
+    std::vector<FBUserData> aroundPlayer(int rows) const;   // he and his neighbours on the board
+    int GetNextFriend() const;                              // the weakest who is still ahead of this run; none: -1
+};
