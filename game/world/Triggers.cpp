@@ -1,6 +1,7 @@
 #include "world/Triggers.h"
 
 #include "run/GameManager.h"
+#include "stage/clip_player.h"
 #include "ui/AudioManager.h"
 
 COMPONENT(CheckPointTrigger);
@@ -28,5 +29,7 @@ void JumpTrigger::onTriggerEnter(Collider& other) {
 }
 
 void AutoJumpTrigger::onTriggerEnter(Collider& other) {
-    if (isHero(other)) PlayerController::instance->AutoJump(false, jumpVelocity, jumperType);
+    if (!isHero(other)) return;
+    PlayerController::instance->AutoJump(false, jumpVelocity, jumperType);
+    if (const auto launcher = object->getInParents<ClipPlayer>()) launcher->play();
 }
