@@ -1,6 +1,7 @@
 #include "hud/CountUp.h"
 
 #include "run/DataManager.h"
+#include "ui/AudioManager.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -16,6 +17,7 @@ Task countTo(Ref<Label> label, int balance) {
     while (count != balance) {
         count = step > 0 ? std::min(count + step, balance) : std::max(count + step, balance);
         label->text = std::to_string(count);
+        if (AudioManager::instance) AudioManager::instance->playSoundEffect(SoundEffects::CounterTick);
         co_await seconds(0.1);
     }
 }

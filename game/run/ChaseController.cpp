@@ -36,6 +36,7 @@ void ChaseController::ResetApproachTime() {
 void ChaseController::ApplyRunAnimation() {
     if (Selvane_Stick) Selvane_Stick->setActive(true);
     clips->play("Run", 0.2f);
+    AudioManager::instance->playSoundEffect(SoundEffects::NeighbourGrumble);
 }
 
 void ChaseController::Snooze() { clips->play("Snooze"); }

@@ -99,6 +99,7 @@ void PlayerController::land() {
     playerAnimation->ReturnToRunState();
     if (!isSliding && gameManager->gameActive) playerAnimation->run();
     if (groundCollisionParticleSystem) groundCollisionParticleSystem->play();
+    if (gameManager->gameActive) AudioManager::instance->playSoundEffect(SoundEffects::Landing);
 }
 
 // Ends exactly on the lane.

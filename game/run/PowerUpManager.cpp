@@ -182,6 +182,7 @@ void PowerUpManager::deactivatePowerUp() {
     if (ended == None) return;
     land();
     clearActive();
+    AudioManager::instance->playSoundEffect(SoundEffects::PowerUpEnd);
     isShielding(ended) ? startGrace() : hero().DeActivatePlayerBlink(1);
     showButtons(true);
 }

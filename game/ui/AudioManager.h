@@ -83,6 +83,15 @@ enum class SoundEffects {
     PanjaAtackAMS,
     CountDown,
     ObstacleCollisionWater,
+    Landing,
+    NearMiss,
+    PowerUpEnd,
+    LevelUp,
+    GameOver,
+    CounterTick,
+    NeighbourSnore,
+    NeighbourGrumble,
+    Last
 };
 
 class AudioManager : public Component {
@@ -144,7 +153,7 @@ private:
     Task endZoneAfterItsLength();
     void endZone();
 
-    std::array<Clips, std::size_t(SoundEffects::ObstacleCollisionWater) + 1> clipsOf;
+    std::array<Clips, std::size_t(SoundEffects::Last)> clipsOf;
     Sound playingClip;   // asked for last
     float volumeBeforeFade = 0;
     TaskRef fadeIn, fadeOut;

@@ -7,13 +7,22 @@ COMPONENT(MovingObstacleObject);
 void MovingObstacleObject::orient(PlatformObject& parent, Vector3 position, const Quaternion& rotation) {
     ObstacleObject::orient(parent, position, rotation);
     moving = startMoveSquaredDistance == 0;
-    bHasHitAnotherObstacle = false;
+    bHasHitAnotherObstacle = hasPassed = false;
 }
 
 void MovingObstacleObject::onFrame() {
     if (GameManager::instance->_gamePaused) return;
     if (!moving) return setOff();
     if (object->position().z > 0) object->move(object->forward() * forwardSpeed * frameTime());
+    passHero();
+}
+
+// Close enough to feel the wind.
+void MovingObstacleObject::passHero() {
+    const Vector3 way = object->position() - PlayerController::instance->object->position();
+    if (hasPassed || way.z > 0) return;
+    hasPassed = true;
+    if (std::abs(way.x) < 2.5f) AudioManager::instance->playSoundEffect(SoundEffects::NearMiss);
 }
 
 void MovingObstacleObject::setOff() {

@@ -20,7 +20,9 @@ public:
 
 private:
     void setOff();
+    void passHero();
 
     bool moving = false;
+    bool hasPassed = false;
     bool bHasHitAnotherObstacle = false;   // and stays where it is
 };
