@@ -1,6 +1,8 @@
 #include "run/DataManager.h"
 
 #include "app/options.h"
+#include "plugins/core/Codec.h"
+#include "plugins/core/Deployment.h"
 #include "progression/MissionManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
@@ -26,48 +28,48 @@ void display(void (GUIManager::*label)(int), int value) {
 void DataManager::onCreate() {
     instance = this;
     if (const std::string* wish = option("language")) setLanguage(std::atoi(wish->c_str()));
-    takeOverOldSave();
+    SecurePlayerprefToPlayerPref();
     purchaseCharacter(0);   // everybody owns the first one
+    MileStoneAndAdOnsInit();
     if (GetActiveDailyChallengeWord_En().empty()) SetActiveDailyChallengeWord_En("JOY");   // until a server sends words
 }
 
 // An earlier edition kept these enciphered. Whatever it has left is written as a plain number, once.
-void DataManager::takeOverOldSave() {
+void DataManager::SecurePlayerprefToPlayerPref() {
     Saved<int> done{"FirstTimeLaunch"};
     if (done != 0) return;
-    const std::string password = "quibsol";
-    std::vector<std::string> keys = {
-        "Coins",
-        "numOfSpeedPowerUpsCollected",
-        "numOfDoublePowerUpsCollected",
-        "numOfShieldPowerUpsCollected",
-        "HighScore",
-        "megaHeadStartCount",
-        "headStartCount",
-        "reviveCount",
-        "scoreBoosterCount",
-        "ShielCount",
-        "SpeedBoost",
-        "Magnet",
-        "CoinDoubler",
-        "missions_completed",
-        "_OnPauseScore_",
-        "_OnPauseCoins_",
+    const std::string password = deployment("oldSavePassword");
+    const auto takeOver = [&](const std::string& key, int fallback = 0) {
+        SavedCount{key} = SecurePlayerPrefs::GetIntForPlayerPref(key, fallback, password);
     };
-    for (int i = 1; i <= 5; ++i) keys.push_back("upgrade_" + std::to_string(i));
-    for (int i = 0; i <= 4; ++i) keys.push_back("CharacterPurchased" + std::to_string(i));
-    for (const std::string& key : keys)
-        SavedCount{key} = SecurePlayerPrefs::GetIntForPlayerPref(key, key == "reviveCount" ? 5 : 0, password);
+    for (const char* key :
+         {"Coins", "numOfSpeedPowerUpsCollected", "numOfDoublePowerUpsCollected", "numOfShieldPowerUpsCollected",
+          "HighScore", "megaHeadStartCount", "headStartCount", "scoreBoosterCount", "ShielCount", "SpeedBoost",
+          "Magnet", "CoinDoubler", "missions_completed", "_OnPauseScore_", "_OnPauseCoins_"})
+        takeOver(key);
+    takeOver("reviveCount", 5);
+    for (int i = 1; i <= 5; ++i) takeOver("upgrade_" + std::to_string(i));
+    for (int i = 0; i <= 4; ++i) takeOver("CharacterPurchased" + std::to_string(i));
     done = 1;
 }
 
 void DataManager::onFrame() {
-    if (const GameManager& game = *GameManager::instance; game.gameActive && !game.gamePaused)
-        timeSurvived += frameTime();
+    const GameManager& game = *GameManager::instance;
+    if (game.gameActive && !game.gamePaused) timeSurvived += frameTime();
+    if (!game.gameActive) settings().saveQuickly();   // purchases and changes made in the menus
 }
 
+// While another app is in front, the phone may end this one: the run's score and coins are kept until it is back.
 void DataManager::onAppFocus(bool focused) {
-    if (!focused) Save();
+    const bool running = GameManager::instance->gameActive;
+    if (!focused) {
+        wasKept = running;
+        if (running) SetScoreOnPause(int(score)), SetCoinsOnPause(levelCoins);
+        Save();
+    } else if (std::exchange(wasKept, false) && running) {
+        score = float(GetScoreOnPause());
+        levelCoins = GetCoinsOnPause();
+    }
 }
 
 void DataManager::Save() { settings().save(); }
@@ -124,6 +126,11 @@ void DataManager::SetActiveDailyChallengePickedUpWord(const std::string& word) {
     if (word.size() != GetActiveDailyChallengeWord_En().size()) return;
     YesterDayFinished = true;
     ++continuousDays;
+}
+
+std::string DataManager::CreateSignature(const std::string& stringData) {
+    const std::string key = deployment("challengeSigningKey");
+    return key.empty() ? "" : hmacMd5(key, stringData);
 }
 
 void DataManager::addToScore(float distance) {

@@ -1,8 +1,18 @@
 #pragma once
 
-#include "engine.h"
-#include "run/PowerUpTypes.h"
+#include "run/DataHandler.h"
 #include "run/Saved.h"
+
+// A piece of a costume that waits at a milestone, and a milestone that was reached. Saved games hold lists of both.
+struct MileStone_AdonsData {
+    FIELD(int, milestone);
+    FIELD(bool, IsClaimed);
+    FIELD(int, m_character);
+    FIELD(int, m_adons);
+};
+struct TotalMileStoneCleared {
+    FIELD(int, milestoneindex);
+};
 
 // The player's saved game, and the values of the run that is being played. It is there before all other managers.
 // Everything saved is one line: how it is kept, its key, what it is on a new phone, and how the game calls it.
@@ -102,6 +112,16 @@ public:
     int GetMaxMegaNaansInOneRunCount() const { return maxMegaNaansInOneRun; }
     SAVED(Saved<int>, lapCount, "LapCount_", 0, GetLapcount, SetLapcount)
 
+    // Milestones of all runs together: DataManager.milestones.cpp
+    DataHandler m_datahandler;
+    std::vector<MileStone_AdonsData> m_mileStone_AdonsDataList;
+    std::vector<TotalMileStoneCleared> m_TotalMileStoneClearedList;
+    Saved<float> mileStone{"MileStone"};
+    Saved<int> milestoneIndex{"LastMileStone"};   // of the next one
+    int GetMileStone() const { return int(mileStone); }
+    void UpdateMilestone(float distance);
+    void UnlockMilestoneCheat();
+
     // Power-ups picked up on the road, of all time. What is added also counts for the missions.
     SavedCount numOfSpeedPowerUpsCollected{"numOfSpeedPowerUpsCollected"};
     SavedCount numOfDoublePowerUpsCollected{"numOfDoublePowerUpsCollected"};
@@ -198,8 +218,12 @@ public:
     SAVED(Saved<int>, continuousDays, "ContinuousDayForDailChallenge", 0, GetContinuousDayForDailChallenge,
           SetContinuousDayForDailChallenge)
     Saved<bool> YesterDayFinished{"YesterDayFinished"};
+    SAVED(Saved<bool>, dailyChallengeCompleted, "IsDailyChallengeCompleted", false, GetIsDailyChallengeCompleted,
+          SetIsDailyChallengeCompleted)
+    SAVED(Saved<bool>, weeklyChallenge, "_WeeklyChallenge", false, CheckIfWeeklyChallengeIsAccepted,
+          SetWeeklyChallengeAccepted)
     bool bPlayerPlayingWeeklyChallenge = false;
-    static std::string CreateSignature(const std::string& stringData);   // of requests of the weekly challenge
+    static std::string CreateSignature(const std::string& stringData);   // of its requests; "" without a key
 
     // Badges, prompts and friends
     SAVED(SavedMark, silverBadge, "SilverBadge", false, GetSilverbadge, SetSilverBadge)
@@ -255,5 +279,8 @@ public:
     void onAppFocus(bool focused) override;
 
 private:
-    void takeOverOldSave();
+    void SecurePlayerprefToPlayerPref();
+    void MileStoneAndAdOnsInit();
+
+    bool wasKept = false;   // the run's score and coins, when the player looked elsewhere
 };

@@ -1,10 +1,9 @@
 #include "run/Globals.h"
 
+#include "plugins/core/Value.h"
 #include "plugins/online/GameBalancingPlugin.h"
 #include "progression/LocalizationXML.h"
 #include "run/DataManager.h"
-
-#include <charconv>
 
 std::string Globals::GetText(const std::string& labelId) {
     const bool second =
@@ -21,8 +20,5 @@ std::string Globals::GetText(const std::string& labelId, const std::string& valu
 }
 
 int Globals::RemoteNumber(const std::string& name, int fallback) {
-    const std::string text = GameBalancingPlugin::GetVariableValue(name);
-    int number = fallback;
-    const auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return fault == std::errc() && end == text.data() + text.size() ? number : fallback;
+    return parseNumber<std::int32_t>(GameBalancingPlugin::GetVariableValue(name)).value_or(fallback);
 }

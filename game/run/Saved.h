@@ -5,11 +5,10 @@
 #pragma once
 
 #include "engine.h"
-
-#include <charconv>
+#include "plugins/core/Value.h"
 
 // How a value is stored when not as what it is.
-enum class As { Itself, Text };
+enum class As { Itself, Text };   // a text that is no whole number counts as absent
 
 template<class T, As as = As::Itself> class Saved {
 public:
@@ -24,7 +23,7 @@ public:
         else if constexpr (std::is_same_v<T, float>)
             return settings().getFloat(key, fallback);
         else if constexpr (as == As::Text)
-            return number(settings().getText(key));
+            return T(parseNumber<std::int32_t>(settings().getText(key)).value_or(int(fallback)));
         else
             return T(settings().getInt(key, fallback));
     }
@@ -50,15 +49,6 @@ public:
 
     const std::string key;
     const T fallback;
-
-private:
-    // A text that is no whole number counts as absent.
-    T number(const std::string& text) const {
-        int value = 0;
-        const char* end = text.data() + text.size();
-        const auto [last, fault] = std::from_chars(text.data(), end, value);
-        return fault == std::errc() && last == end ? T(value) : fallback;
-    }
 };
 
 using SavedCount = Saved<int, As::Text>;   // a whole number kept as its decimal text

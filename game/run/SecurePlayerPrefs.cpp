@@ -1,66 +1,87 @@
 #include "run/SecurePlayerPrefs.h"
 
 #include "engine.h"
+#include "plugins/core/Codec.h"
+#include "plugins/core/Value.h"
 
 #include <algorithm>
-#include <charconv>
 #include <memory>
 
 #include <openssl/evp.h>
+#include <openssl/rand.h>
 
 namespace {
 
 constexpr int blockLength = 8, iterations = 1000;
 using Bytes = std::basic_string<unsigned char>;
 
-std::optional<Bytes> fromBase64(const std::string& text) {
-    Bytes bytes(text.size() / 4 * 3 + 1, 0);
-    const auto* from = reinterpret_cast<const unsigned char*>(text.data());
-    const int length = text.size() % 4 ? -1 : EVP_DecodeBlock(bytes.data(), from, int(text.size()));
-    if (length < 0) return {};
-    bytes.resize(std::size_t(length) - std::size_t(std::count(text.begin(), text.end(), '=')));
-    return bytes;
-}
-
-}   // namespace
-
-// The vector comes first, then what was enciphered. One key three times over makes triple DES the single one.
-std::optional<std::string> SecurePlayerPrefs::TryDecrypt(const std::string& cipherText, const std::string& password) {
-    const auto bytes = fromBase64(cipherText);
-    if (password.empty() || !bytes || bytes->size() <= blockLength) return {};
+// One key three times over makes triple DES the single one.
+std::optional<std::string> crypt(const Bytes& vector, std::string_view text, const std::string& password,
+                                 bool encrypt) {
     unsigned char key[3 * blockLength];
-    PKCS5_PBKDF2_HMAC_SHA1(password.data(), int(password.size()), bytes->data(), blockLength, iterations, blockLength,
+    PKCS5_PBKDF2_HMAC_SHA1(password.data(), int(password.size()), vector.data(), blockLength, iterations, blockLength,
                            key);
     for (int i = blockLength; i < 3 * blockLength; ++i) key[i] = key[i - blockLength];
 
     const std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)> cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
-    Bytes plain(bytes->size(), 0);
+    Bytes result(text.size() + blockLength, 0);
     int length = 0, rest = 0;
-    if (!EVP_DecryptInit_ex(cipher.get(), EVP_des_ede3_cbc(), nullptr, key, bytes->data()) ||
-        !EVP_DecryptUpdate(cipher.get(), plain.data(), &length, bytes->data() + blockLength,
-                           int(bytes->size()) - blockLength) ||
-        !EVP_DecryptFinal_ex(cipher.get(), plain.data() + length, &rest))
+    if (!EVP_CipherInit_ex(cipher.get(), EVP_des_ede3_cbc(), nullptr, key, vector.data(), encrypt) ||
+        !EVP_CipherUpdate(cipher.get(), result.data(), &length, reinterpret_cast<const unsigned char*>(text.data()),
+                          int(text.size())) ||
+        !EVP_CipherFinal_ex(cipher.get(), result.data() + length, &rest))
         return {};
-    return std::string(plain.begin(), plain.begin() + length + rest);
+    return std::string(result.begin(), result.begin() + length + rest);
+}
+
+std::string stored(const std::string& key) {
+    return SecurePlayerPrefs::UseSecurePlayerPref ? SecurePlayerPrefs::GenerateMD5(key) : key;
+}
+
+}   // namespace
+
+std::string DESEncryption::Encrypt(const std::string& plainText, const std::string& password) {
+    if (password.empty()) throw std::invalid_argument("password");
+    Bytes vector(blockLength, 0);
+    RAND_bytes(vector.data(), blockLength);
+    return toBase64(std::string(vector.begin(), vector.end()) + crypt(vector, plainText, password, true).value());
+}
+
+std::optional<std::string> DESEncryption::TryDecrypt(const std::string& cipherText, const std::string& password) {
+    const auto bytes = fromBase64(cipherText);
+    if (password.empty() || !bytes || bytes->size() <= blockLength) return {};
+    const Bytes vector(bytes->begin(), bytes->begin() + blockLength);
+    return crypt(vector, std::string_view(*bytes).substr(blockLength), password, false);
 }
 
 std::string SecurePlayerPrefs::GenerateMD5(const std::string& text) {
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned length = 0;
-    EVP_Digest(text.data(), text.size(), digest, &length, EVP_md5(), nullptr);
-    std::string digits;
-    for (unsigned i = 0; i < length; ++i) {
-        char pair[3];
-        std::snprintf(pair, sizeof pair, "%02X", digest[i]);
-        digits += pair;
-    }
+    std::string digits = md5(text);
+    std::ranges::transform(digits, digits.begin(), [](char digit) { return char(std::toupper(digit)); });
     return digits;
 }
 
+void SecurePlayerPrefs::SetInt(const std::string& key, int value, const std::string& password) {
+    SetString(key, std::to_string(value), password);
+}
+
+int SecurePlayerPrefs::GetInt(const std::string& key, int defaultValue, const std::string& password) {
+    return parseNumber<std::int32_t>(GetString(key, "", password)).value_or(defaultValue);
+}
+
+void SecurePlayerPrefs::SetString(const std::string& key, const std::string& value, const std::string& password) {
+    settings().set(stored(key), UseSecurePlayerPref ? DESEncryption::Encrypt(value, password) : value);
+}
+
+std::string SecurePlayerPrefs::GetString(const std::string& key, const std::string& defaultValue,
+                                         const std::string& password) {
+    if (!HasKey(key)) return defaultValue;
+    const std::string text = settings().getText(stored(key));
+    return UseSecurePlayerPref ? DESEncryption::TryDecrypt(text, password).value_or("") : text;
+}
+
+bool SecurePlayerPrefs::HasKey(const std::string& key) { return settings().has(stored(key)); }
+
 int SecurePlayerPrefs::GetIntForPlayerPref(const std::string& key, int defaultValue, const std::string& password) {
-    const auto text = TryDecrypt(settings().getText(GenerateMD5(key)), password);
-    int value = 0;
-    if (!text) return defaultValue;
-    const auto [end, fault] = std::from_chars(text->data(), text->data() + text->size(), value);
-    return fault == std::errc() && end == text->data() + text->size() ? value : defaultValue;
+    const auto text = DESEncryption::TryDecrypt(settings().getText(GenerateMD5(key)), password);
+    return text ? parseNumber<std::int32_t>(*text).value_or(defaultValue) : defaultValue;
 }

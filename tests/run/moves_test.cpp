@@ -17,7 +17,7 @@ constexpr float road = -0.81f;
 
 // A hero in a run, on a plate that each test lifts and lowers below him.
 struct Ride {
-    Interface interface{"."};
+    Interface interface { "." };
     World world;
     Ref<PlayerController> hero;
     Ref<Object> plate;

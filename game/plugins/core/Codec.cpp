@@ -7,6 +7,7 @@
 #include <cstdint>
 
 #include <openssl/evp.h>
+#include <openssl/hmac.h>
 #include <zlib.h>
 
 namespace {
@@ -78,16 +79,28 @@ std::optional<std::string> decompress(std::string_view data, std::size_t limit) 
     return bytes;
 }
 
+static std::string hex(const unsigned char* bytes, unsigned length) {
+    std::string text;
+    for (unsigned i = 0; i < length; ++i) {
+        text += "0123456789abcdef"[bytes[i] >> 4];
+        text += "0123456789abcdef"[bytes[i] & 15];
+    }
+    return text;
+}
+
 std::string md5(std::string_view bytes) {
     unsigned char digest[EVP_MAX_MD_SIZE];
     unsigned length = 0;
     EVP_Digest(bytes.data(), bytes.size(), digest, &length, EVP_md5(), nullptr);
-    std::string text;
-    for (unsigned i = 0; i < length; ++i) {
-        text += "0123456789abcdef"[digest[i] >> 4];
-        text += "0123456789abcdef"[digest[i] & 15];
-    }
-    return text;
+    return hex(digest, length);
+}
+
+std::string hmacMd5(std::string_view key, std::string_view bytes) {
+    unsigned char digest[EVP_MAX_MD_SIZE];
+    unsigned length = 0;
+    const auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
+    HMAC(EVP_md5(), key.data(), int(key.size()), data, bytes.size(), digest, &length);
+    return hex(digest, length);
 }
 
 std::optional<std::string> encode(std::string_view text, Coded how) {

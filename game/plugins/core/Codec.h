@@ -15,6 +15,7 @@ std::string compress(std::string_view bytes);   // zlib, as small as it gets
 std::optional<std::string> decompress(std::string_view data, std::size_t limit = longestUnpacked);
 
 std::string md5(std::string_view bytes);   // 32 small digits
+std::string hmacMd5(std::string_view key, std::string_view bytes);
 
 // What was done to a text on its way, in the order zlib, AES, Base64. AES takes the deployment's own key.
 struct Coded {
