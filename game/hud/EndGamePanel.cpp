@@ -13,6 +13,7 @@
 #include "run/Globals.h"
 #include "social/FacebookSDKManager.h"
 #include "social/LeaderBoardManager.h"
+#include "social/LeaderBoardProfile.h"
 #include "social/NoLoginLeaderboardManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"
@@ -181,22 +182,9 @@ Task EndGamePanel::ShowLeaderboard() {
 void EndGamePanel::LeaderboardGridObjects(const std::vector<FBUserData>& board) {
     for (Object* row : leaderboardGrid->children()) row->destroy();
     for (int i = 0; i < std::min(int(board.size()), NumberofFriendsShown); ++i) {
-        const FBUserData& data = board[std::size_t(i)];
-        const bool own = data.isPlayer || (!data.id.empty() && data.id == GameManager::instance->m_userID);
         const Ref<Object> row = clone(Friends_gameObject, leaderboardGrid);
         row->setLocalPosition({0, float(i) * -rowHeight, 0});
-        const auto name = row->child(std::size_t{0})->get<Label>(), score = row->child(1)->get<Label>();
-        name->text = data.name;
-        score->text = data.score > 0 ? std::to_string(data.score) : "-";
-        name->color = score->color = own ? activeLabelColor : inActiveLabelColor;
-        row->child(2)->get<Label>()->text = std::to_string(data.rank ? data.rank : i + 1);
-        const auto photo = row->child(3)->get<Picture>();
-        const auto face = row->child(3)->get<Sprite>();
-        photo->setTexture(data.profile_pic);
-        photo->setEnabled(data.profile_pic != nullptr);
-        face->sprite = data.sprite;
-        face->setEnabled(!data.sprite.empty());
-        row->child(4)->setActive(own);
+        row->get<LeaderBoardProfile>()->InitializeProfile(board[std::size_t(i)]);
     }
 }
 

@@ -31,12 +31,10 @@ public:
     // The board: the player's friends, or the townspeople around him.
     FIELD(Ref<Object>, loadingImage);
     FIELD(Ref<Object>, leaderboardGrid);
-    FIELD(Ref<Object>, Friends_gameObject);   // a row: name, score, rank, picture, highlight
+    FIELD(Ref<Object>, Friends_gameObject);   // a row
     FIELD(int, NumberofFriendsShown) = 10;
     FIELD(int, townspeopleShown) = 3;
     FIELD(float, rowHeight) = 136;
-    FIELD(Color, inActiveLabelColor);
-    FIELD(Color, activeLabelColor);
 
     void onCreate() override { instance = this; }
     void onEnable() override;

@@ -8,6 +8,7 @@
 
 void GameManager::pauseGame(bool pause, bool showPauseMenu, bool showCountdown) {
     stopTask("resumeCountdown");
+    guiManager->ToggleCountdownPanel(false);
     const auto popups = PopupManager::GetInstance();
     if (showPauseMenu && !(popups && popups->blocks())) guiManager->showGUI(pause ? GUIState::Pause : GUIState::InGame);
     if (!isReviveActive) playMusic(pause);

@@ -8,5 +8,6 @@ COMPONENT(OpensSoon);
 void OpensSoon::OnClick() {
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
     object->setActive(false);
-    GUIManager::instance->showGUI(GUIState::MainMenu);
+    GUIManager& gui = *GUIManager::instance;
+    gui.showGUI(gui.GameStarted ? GUIState::EndGame : GUIState::MainMenu);
 }

@@ -2,7 +2,8 @@
 
 #include "engine.h"
 
-// On screens that nobody can use yet; their back button and the back key lead to the menu.
+// On screens that nobody can use yet; their back button and the back key lead to the menu,
+// or to the results if a ride has just ended.
 class OpensSoon : public Component {
 public:
     MESSAGE(OnClick)();

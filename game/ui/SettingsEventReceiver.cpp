@@ -12,7 +12,9 @@
 COMPONENT(SettingsEventReceiver);
 
 void SettingsEventReceiver::onEnable() {
-    socialButtons->setActive(!GameManager::instance->shouldPlayerRun);
+    const bool rides = GameManager::instance->shouldPlayerRun;
+    socialButtons->setActive(!rides);
+    doneButton->setActive(rides);
     musicToggleButton->on = DataManager::instance->getMusicState();
     sfxToggleButton->on = DataManager::instance->getSFXState();
 }
