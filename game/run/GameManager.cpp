@@ -36,7 +36,6 @@ void GameManager::onStart() {
     findOthers();
     SpawnCharacter();
     spawnChaseObject();
-    if (movingPigeon) movingPigeon->setActive(false);
 }
 
 void GameManager::findOthers() {

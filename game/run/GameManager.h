@@ -149,7 +149,6 @@ public:
 
     // --- Coins and power-ups: GameManager.pickups.cpp ---
 
-    FIELD(Ref<Object>, movingPigeon);   // carries the coin magnet
     FIELD(Ref<Object>, m_FlyClouds);    // around the hero while he flies
     FIELD(Ref<Object>, WeaponObject);
 

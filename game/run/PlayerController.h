@@ -161,6 +161,7 @@ public:
     FIELD(Ref<Object>, coinMagnetTrigger);
     FIELD(Ref<Object>, _HoverBoard);
     FIELD(Ref<Object>, _Santa);
+    FIELD(Ref<Object>, flyingPot);
     FIELD(std::vector<SpecialPowerUpsRefData>, hoverBoardRefs);
     FIELD(std::vector<SpecialPowerUpsRefData>, headStartRefs);
     FIELD(std::vector<SpecialPowerUpsRefData>, megaHeadStartRefs);

@@ -137,6 +137,7 @@ void PlayerController::ActivateSleigh(bool active) {
 // The festival's pot carries him: he is inside.
 void PlayerController::ActivateTobrinFlightMode(bool active) {
     EnableDisablePlayer(!active);
+    show(flyingPot, active);
     fly(*this, active);
     playerAnimation->fly(active);
     if (active) return;

@@ -215,7 +215,6 @@ void PowerUpManager::clearActive() {
         hero().activeBike->ActivateSpeedBoost(false);
         hero().ResetColliderWhenPowerupDeactivated();
     }
-    if (ended == CoinMagnet && gameManager->movingPigeon) gameManager->movingPigeon->setActive(false);
     stopTask("runPowerUp");
 }
 

@@ -22,11 +22,13 @@ void FlyCoinsManager::SpawnSkyCoins() {
     previousSlot = eSlotPos::NONE;
     straightCount = 0;
     const PlayerController& hero = *PlayerController::instance;
-    const float lane = InfiniteObjectGenerator::instance->slotDistance, start = hero.object->position().z + firstGroup;
+    const float lane = InfiniteObjectGenerator::instance->slotDistance, start = hero.object->position().z;
     for (int i = 0; i <= spawnCountTarget; ++i) {
+        const float ahead = firstGroup + float(i) * groupSeparation;
+        if (ahead < climb * hero.flyingSpeed) continue;
         const float x = previousSlot == eSlotPos::NONE ? 0 : lane * float(int(previousSlot) - int(eSlotPos::CENTRE));
         const auto group = InfiniteObjectManager::instance->objectFromPool(GetNextGroup(), ObjectType::Coin);
-        group->object->setPosition({x, hero.ElevatedHeight + coinHeight, start + float(i) * groupSeparation});
+        group->object->setPosition({x, hero.ElevatedHeight + coinHeight, start + ahead});
         group->activate();
         skyCoins.push_back(group->get<CollidableObject>());
     }
