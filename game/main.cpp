@@ -1,4 +1,5 @@
 #include "app/run.h"
+#include "plugins/core/QxPluginsManager.h"
 
 int main(int count, char** words) {
     return engine::run(count, words,
@@ -10,5 +11,6 @@ int main(int count, char** words) {
                                         {"power", "NAME@SECONDS", "gives him a power-up, or several: JetPack@3,HoverBoard@12"},
                                         {"safe", "", "hits do nothing"},
                                         {"language", "0|1", "English or the second language"},
-                                    }});
+                                    },
+                                    .begin = [] { QxPluginsManager::Initialize(); }});
 }

@@ -6,6 +6,7 @@
 #include "core/field.h"
 
 // JSON texts and files to records with fields, lists, maps or a Value, and back. Whatever fails gives none.
+// Others write them: members that a record lacks are passed over, and "5" is a number, too.
 struct QxJsonHelper {
     enum Defaults { Written, LeftOut };   // members that still have their default
 
@@ -19,8 +20,8 @@ struct QxJsonHelper {
     template<class T>
     static std::optional<T> Deserialize(const std::string& jsonData, const std::string& name = "text") {
         T value{};
-        if (!jsonData.empty() && engine::fromJson(jsonData, value, name)) return value;
-        return {};
+        const bool isRead = !jsonData.empty() && engine::readJson(jsonData, name, engine::kindFor<T>(), &value, true);
+        return isRead ? std::optional(std::move(value)) : std::nullopt;
     }
     template<class T> static std::optional<T> DeserializeFromFile(const std::string& filePath) {
         return Deserialize<T>(Util::ReadAllBytes(filePath), filePath);

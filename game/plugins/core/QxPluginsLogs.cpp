@@ -1,5 +1,6 @@
 #include "plugins/core/QxPluginsLogs.h"
 
+#include "plugins/core/AndroidNativeManager.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPluginHost.h"
 #include "plugins/core/Util.h"
@@ -93,5 +94,10 @@ void NativeLogs::Initialize() {
     QxMainThreadHelper::CreateInstance();
 }
 
-void NativeLogs::PrintLog(const std::string&) {}
-void NativeLogs::SetNativeLogStateFlag(bool) {}
+void NativeLogs::PrintLog(const std::string& message) {
+    if (!baseFolderPath.empty()) AndroidNativeManager::NativeLog(message);
+}
+
+void NativeLogs::SetNativeLogStateFlag(bool value) {
+    if (!baseFolderPath.empty()) AndroidNativeManager::SetNativeLogs(value);
+}

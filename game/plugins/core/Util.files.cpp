@@ -1,5 +1,6 @@
 // Files and folders.
 #include "plugins/core/Util.h"
+#include "plugins/core/AndroidNativeManager.h"
 #include "plugins/core/ObjectStorage.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPluginHost.h"
@@ -160,6 +161,23 @@ void Util::CopyDirectory(const std::string& sourceDirName, const std::string& de
 
 std::string Util::CombinePersistancePath(const std::string& fileName) {
     return QxPluginHost::GetQxPluginsDataFolderPath() + "/" + fileName;
+}
+
+std::string Util::GetExternalStoragePath() {
+    const std::string path = AndroidNativeManager::GetExternalStoragePath();
+    QxPluginsLogs::Log("External Path for Android: {0}", path);
+    return path.empty() ? QxPluginHost::GetQxPluginsDataFolderPath() : path;
+}
+
+std::string Util::ReadFromExternalStorage_Android(const std::string& fileName) {
+    using Phone = AndroidNativeManager;
+    const phone::Context context = Phone::GetContextForAndroid();
+    const std::string permission = "android.permission.WRITE_EXTERNAL_STORAGE";
+    if (!Phone::CallStatic<bool>(Phone::CLASS_UTIL, "isPermissionGranted", context, permission)) return {};
+    std::string text =
+        Phone::CallStatic<std::string>(Phone::CLASS_UTIL, "readFileFromExternalStorage", context, fileName);
+    QxPluginsLogs::LogImportant("Data : " + text);
+    return text;
 }
 
 // Whole files.
