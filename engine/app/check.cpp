@@ -1,6 +1,7 @@
 // Loads all that the game's files hold and names each fault. Nothing of it comes to life.
 #include "app/program.h"
 #include "core/json.h"
+#include "picture/model.h"
 #include "stage/animation.h"
 #include "stage/model.h"
 #include "widgets/controls.h"
@@ -23,10 +24,13 @@ void checkParts(const Object& object, const std::filesystem::path& assets, const
         checkSprite(*content, content->icon);
     for (const Label* label : object.getAllInChildren<Label>(Hidden::Include))
         if (!interface.fonts.has(label->font)) logProblem(label->object->path() + ": there is no font " + label->font);
-    for (const Model* model : object.getAllInChildren<Model>(Hidden::Include))
+    for (const Model* model : object.getAllInChildren<Model>(Hidden::Include)) {
         for (const std::string& file : {model->file.empty() ? "" : "models/" + model->file, model->material.texture})
             if (!file.empty() && !std::filesystem::exists(assets / file))
                 logProblem(model->object->path() + ": there is no file " + file);
+        if (!model->part.empty() && model->body() && model->body()->part(model->part) < 0)
+            logProblem(model->object->path() + ": " + model->file + " has no part " + model->part);
+    }
     for (Animation* animation : object.getAllInChildren<Animation>(Hidden::Include)) animation->check();
 }
 
