@@ -149,7 +149,7 @@ public:
 
     // --- Coins and power-ups: GameManager.pickups.cpp ---
 
-    FIELD(Ref<Object>, m_FlyClouds);    // around the hero while he flies
+    FIELD(Ref<Object>, m_FlyClouds);   // around the hero while he flies
     FIELD(Ref<Object>, WeaponObject);
 
     bool isCoinMagnetActivated = false;

@@ -23,7 +23,7 @@ void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) 
     if (powerUpManager->isPowerUpActive(PowerUpTypes::Invincibility)) breakShield();
     if (isProtected()) return;
 
-    playerController->obstacleCollision(obstacle->object, position);
+    playerController->obstacleCollision(obstacle->object);
     const Verdict verdict =
         judge(contactWith(*obstacle, position), {minRightDistanceForStumble, minHeightForJumpStumble});
     if (verdict.staggers)
@@ -76,6 +76,7 @@ Contact GameManager::contactWith(const ObstacleObject& obstacle, Vector3 hero) c
 
 void GameManager::stumble() {
     audioManager->playSoundEffect(SoundEffects::Stumble);
+    playerController->playerAnimation->Stumble();
     if (chaseController) chaseController->approach();
 }
 
@@ -90,6 +91,7 @@ void GameManager::crashInto(ObstacleObject& obstacle) {
         return gameOver(obstacle.isJump ? GameOverType::JumpObstacle : GameOverType::DuckObstacle, true, &obstacle,
                         true);
     obstacle.obstacleAttacked();   // out of his way, so that one sees why he rides on
+    playerController->playerAnimation->Stumble();
     cameraController->shake();
     chaseController->approach();
 }

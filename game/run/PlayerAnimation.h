@@ -33,6 +33,7 @@ public:
     void JumpFromSlide();
     void PerformHighStunt();
     void PerformLowStunt();
+    void Stumble() { animator->trigger("Stumble"); }
     void slide();
     void slideFromJump();
     void ReturnToRunState();

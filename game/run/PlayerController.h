@@ -138,7 +138,7 @@ public:
     bool bDeathAnimatPlaying = false;
 
     bool stumbleOnCollision(Vector3 collisionNormal, const std::string& obstacleName);
-    void obstacleCollision(Object* obstacle, Vector3 position);
+    void obstacleCollision(Object* obstacle);
     void ActivatePlayerBlink() { blinkPlayer = true; }
     void DeActivatePlayerBlink(int check);   // 1: and he is seen
 

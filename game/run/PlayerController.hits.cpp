@@ -22,12 +22,12 @@ bool PlayerController::stumbleOnCollision(Vector3, const std::string&) {
     return true;
 }
 
-void PlayerController::obstacleCollision(Object* obstacle, Vector3 position) {
+void PlayerController::obstacleCollision(Object* obstacle) {
     if (!isEnabled()) return;
-    if (collisionParticleSystem) {
-        collisionParticleSystem->object->setPosition(position);
-        if (obstacle->tag() != "WaterDrop") collisionParticleSystem->play();
+    if (collisionParticleSystem && obstacle->tag() != "WaterDrop") collisionParticleSystem->play();
+    if (objStunStar) {
+        objStunStar->setActive(false);   // they begin anew
+        objStunStar->setActive(true);
     }
-    if (objStunStar) objStunStar->setActive(true);
     AudioManager::instance->playSoundEffect(SoundEffects::DizzySfx);
 }
