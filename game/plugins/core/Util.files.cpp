@@ -1,6 +1,7 @@
 // Files and folders.
 #include "plugins/core/Util.h"
 #include "plugins/core/AndroidNativeManager.h"
+#include "plugins/core/AndroidPermissionUtil.h"
 #include "plugins/core/ObjectStorage.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPluginHost.h"
@@ -170,12 +171,11 @@ std::string Util::GetExternalStoragePath() {
 }
 
 std::string Util::ReadFromExternalStorage_Android(const std::string& fileName) {
-    using Phone = AndroidNativeManager;
-    const phone::Context context = Phone::GetContextForAndroid();
-    const std::string permission = "android.permission.WRITE_EXTERNAL_STORAGE";
-    if (!Phone::CallStatic<bool>(Phone::CLASS_UTIL, "isPermissionGranted", context, permission)) return {};
-    std::string text =
-        Phone::CallStatic<std::string>(Phone::CLASS_UTIL, "readFileFromExternalStorage", context, fileName);
+    if (!AndroidPermissionUtil::IsPermissionGranted(AndroidPermissionUtil::PERMISSION_WRITE_EXTERNAL_STORAGE))
+        return {};
+    const std::string text =
+        AndroidNativeManager::CallStatic<std::string>(AndroidNativeManager::CLASS_UTIL, "readFileFromExternalStorage",
+                                                      AndroidNativeManager::GetContextForAndroid(), fileName);
     QxPluginsLogs::LogImportant("Data : " + text);
     return text;
 }

@@ -15,6 +15,10 @@ struct Calendar {
     std::string weekdayName() const;
 };
 
+namespace picture {
+struct Image;
+}
+
 struct Util {
     // Folders. Patterns know "*" and "?".
     static void CreateDirectory(const std::string& filePath);   // the one that the file lies in
@@ -53,6 +57,9 @@ struct Util {
     // One value, with all that it holds, in a binary file.
     static bool WriteObjectToStorage(const Value& object, const std::string& fileName);
     static Value ReadObjectFromStorage(const std::string& fileName);   // none when it can't be read
+
+    static picture::Image LoadTextureFromFile(const std::string& filePath);   // empty when there is none
+    static void SaveTextureInLocalStorage(const picture::Image& texture, const std::string& filePath);   // throws
 
     // Packed texts; none when they are empty or damaged.
     static std::optional<std::string> DecompressBytes(std::string_view compressedBytes);
