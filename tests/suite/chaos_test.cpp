@@ -15,6 +15,12 @@
 
 #include <sys/wait.h>
 
+#ifdef __SANITIZE_ADDRESS__   // it finds what the others survive by luck, and has more time
+constexpr int usualLives = 100, usualEdits = 100'000;
+#else
+constexpr int usualLives = 40, usualEdits = 20'000;
+#endif
+
 static int rounds(const char* name, int usual) {
     const char* wish = std::getenv(name);
     return wish ? std::atoi(wish) : usual;
@@ -26,12 +32,12 @@ class Chaos : public SuiteTest {};
 TEST_F(Chaos, KilledAtAnyMoment) {
     std::mt19937 chance(1);
     int least = 0;
-    for (int life = 0; life < rounds("LIVES", 40); ++life) {
+    for (int life = 0; life < rounds("LIVES", usualLives); ++life) {
         const pid_t child = fork();
         if (child == 0) {
             PluginsCloudPref::Initialize();
             QxPref images(folder + "/images.json");
-            for (int i = QxPlayerPref::GetInt("count", 0) + 1;; ++i) {
+            for (int i = QxPlayerPref::GetInt("count", 0);; ++i) {   // the others may lag behind by one
                 QxPlayerPref::SetInt("count", i);
                 PluginsCloudPref::SetStringInCloud("count", std::to_string(i));
                 images.SetInt("count", i);
@@ -88,7 +94,7 @@ TEST_F(Chaos, EditedFiles) {
                       packed = *encode(json, {true, true, true}), compressed = compress(json);
     std::mt19937 chance(7);
     int readable = 0;
-    for (int i = rounds("EDITS", 20'000); i > 0; --i) {
+    for (int i = rounds("EDITS", usualEdits); i > 0; --i) {
         if (i % 1000 == 0) world = nullptr, world = std::make_unique<World>(quiet);
         if (const auto value = readObject(edited(stored, chance))) readable += writeObject(*value).size() > 0;
         if (const auto value = QxJsonHelper::Deserialize<Value>(edited(json, chance)))
