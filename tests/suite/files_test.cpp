@@ -1,4 +1,6 @@
 // Files, what is stored in them, and the threads that read them.
+#include "picture/picture.h"
+#include "plugins/core/CryptoUtil.h"
 #include "plugins/core/ObjectStorage.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPluginHost.h"
@@ -108,6 +110,40 @@ TEST_F(SuiteFiles, LogLines) {
     QxPluginsLogs::DebugLogEnabled(false);
     QxPluginsLogs::Destroy();
     EXPECT_FALSE(Util::IsFileExist(files[0]));
+}
+
+TEST_F(SuiteFiles, LogLinesOfTheLastMomentCount) {
+    NativeLogs::Initialize();
+    QxPluginsLogs::LogImportant("while it runs");
+    world->quit();
+    QxPluginsLogs::LogImportant("as it ends");
+    const std::string text = Util::ReadFile(folder + "/phone/log.txt");
+    EXPECT_LT(text.find("while it runs"), text.find("as it ends"));
+    EXPECT_NE(text.find("as it ends"), text.npos);
+}
+
+TEST_F(SuiteFiles, AreEncipheredInPlace) {
+    const std::string file = folder + "/secret";
+    Util::WriteFile(file, "250 coins", false);
+    EXPECT_FALSE(CryptoUtil::DecryptFile(file));   // it isn't enciphered
+    EXPECT_EQ(Util::ReadFile(file), "250 coins");
+    EXPECT_TRUE(CryptoUtil::EncryptFile(file));
+    EXPECT_EQ(CryptoUtil::DecryptDataFromFile(file, ""), "250 coins");
+    EXPECT_TRUE(CryptoUtil::DecryptFile(file));
+    EXPECT_EQ(Util::ReadFile(file), "250 coins");
+}
+
+TEST_F(SuiteFiles, HoldPictures) {
+    const picture::Image red{2, 1, {255, 0, 0, 255, 255, 0, 0, 255}};
+    for (const char* name : {"/a/b.png", "/a/b.jpg"}) {
+        Util::SaveTextureInLocalStorage(red, folder + name);
+        const picture::Image found = Util::LoadTextureFromFile(folder + name);
+        ASSERT_EQ(found.width, 2) << name;
+        EXPECT_GT(found.rgba[0], 240);
+    }
+    EXPECT_EQ(Util::ReadFile(folder + "/a/b.png").substr(1, 3), "PNG");
+    EXPECT_NE(Util::ReadFile(folder + "/a/b.jpg").substr(1, 3), "PNG");
+    EXPECT_EQ(Util::LoadTextureFromFile(folder + "/none").width, 0);
 }
 
 TEST(ObjectStorage, ThereAndBack) {

@@ -15,6 +15,7 @@ struct {
     std::mutex lock;
     Actions actions;
     bool isOpen = false;
+    bool isAlone = false;   // no other thread runs any more, and no further frame
 } queue;
 
 bool post(QxMainThreadHelper::Action& action) {
@@ -31,6 +32,7 @@ Actions take() {
 void setOpen(bool open) {
     const std::lock_guard guard(queue.lock);
     queue.isOpen = open;
+    queue.isAlone = false;
     if (!open) queue.actions.clear();
 }
 
@@ -51,7 +53,7 @@ void QxMainThreadHelper::ExecuteActionOnMainThread(Action action) {
 }
 
 void QxMainThreadHelper::ExecuteLogsOnMainThread(Action action, const std::string& logMsg) {
-    if (QxPluginsLogs::isEditor) return action();
+    if (QxPluginsLogs::isEditor || queue.isAlone) return action();
     if (post(action)) return;
     logNote("QxMainThreadHelper->>ExecuteOnMainThread->>Not Initialized");
     logNote("Qx_Logger: " + logMsg);
@@ -72,6 +74,8 @@ void QxMainThreadHelper::onFrame() {
 void QxMainThreadHelper::onAppQuit() {
     workers::end();
     onFrame();
+    onFrame();   // what the actions had to say
+    queue.isAlone = true;
 }
 
 void QxMainThreadHelper::onDestroy() {
