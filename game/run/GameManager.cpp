@@ -171,6 +171,8 @@ void GameManager::quitPausedRun() {
 void GameManager::restartGame(bool start) {
     isBossFightActive = isgamepaused = false;
     quitPausedRun();
+    stopTask("offerRevive");
+    guiManager->ToggleRevivePanel(false);
     if (coinGUICollection) coinGUICollection->gameOver();
     dataManager->reset();
     infiniteObjectGenerator->reset();

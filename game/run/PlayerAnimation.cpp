@@ -28,7 +28,8 @@ void PlayerAnimation::onPauseGame(bool paused) {
 
 void PlayerAnimation::reset() {
     if (!useStateMachine) return clips->play("Idle");
-    animator->set("Speed", 0);
+    stopAllTasks();
+    animator->restart();
     animator->speed = 1.1f;
 }
 

@@ -82,9 +82,10 @@ void PlayerController::ActivateSpecialPowerUp(SpecialPowerUpTypes powerUpType, b
     const std::size_t chosen = SpecialPowerUpManager::instance->chosen(powerUpType);
     if (chosen >= variants->size()) return;
     const SpecialPowerUpsRefData& variant = (*variants)[chosen];
-    if (powerUpType == SpecialPowerUpTypes::HoverBoard && variant.linkedObject)
-        for (Object* board : _HoverBoard->children()) board->setActive(false);
-    show(variant.linkedObject, activate);
+    if (powerUpType != SpecialPowerUpTypes::HoverBoard)
+        show(variant.linkedObject, activate);
+    else if (activate && variant.linkedObject)   // the others go; this one hides with all of them
+        for (Object* board : _HoverBoard->children()) board->setActive(board == variant.linkedObject);
     show(variant.linkedVFX, activate);
 }
 

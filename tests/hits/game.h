@@ -12,6 +12,7 @@
 #include <gtest/gtest.h>
 
 struct Ride {
+    double now = 0;   // also for those who look at a real clock
     Interface interface { "." };
     World world;
     GameManager* game = nullptr;
@@ -19,7 +20,7 @@ struct Ride {
     DataManager* data = nullptr;
 
     explicit Ride(std::uint64_t seed = 1)
-        : world({.seed = seed, .onReport = [](const Report& report) {
+        : world({.seed = seed, .clocks = {.real = [this] { return now; }}, .onReport = [](const Report& report) {
                      if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
                  }}) {
         world.loadScene("Main");
@@ -32,6 +33,6 @@ struct Ride {
     PlayerController& hero() const { return *game->playerController; }
 
     void wait(double seconds) {
-        for (int frames = int(seconds * 60); frames > 0; --frames) world.step();
+        for (int frames = int(seconds * 60); frames > 0; --frames) now += World::frameLength, world.step();
     }
 };
