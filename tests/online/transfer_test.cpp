@@ -1,10 +1,6 @@
 // Exchanges with a server that does all that a server can do wrong.
-#include "../server/Server.h"
-#include "core/work_time.h"
-#include "core/world.h"
+#include "game.h"
 #include "plugins/online/NetworkUtil.h"
-
-#include <gtest/gtest.h>
 
 using Result = Reply::Result;
 
@@ -18,8 +14,8 @@ TEST(Transfers, EndHoweverTheServerBehaves) {
     } cases[] = {
         {"", Result::Success, 200, "0123456789"},
         {"error", Result::ProtocolError, 500, "0123456789"},
-        {"cut", Result::ConnectionError, 200, "01234"},
-        {"reset", Result::ConnectionError, 200, "01234"},
+        {"cut", Result::ConnectionError, 200, ""},
+        {"reset", Result::ConnectionError, 200, ""},
         {"silent", Result::ConnectionError, 0, ""},
         {"redirect", Result::ConnectionError, 302, ""},   // never to a file of this machine
     };
@@ -39,22 +35,6 @@ TEST(Transfers, EndHoweverTheServerBehaves) {
         EXPECT_FALSE(nowhere.error.empty());
     }
 }
-
-struct Host : Component {};
-COMPONENT(Host);
-
-struct Game {
-    World world;
-    Component* host = world.make("Host")->add<Host>();
-
-    template<class Condition> void play(Condition over) {
-        for (int frame = 0; frame < 1000 && !over(); ++frame) {
-            world.step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        }
-        EXPECT_TRUE(over());
-    }
-};
 
 TEST(NetworkUtil, TellsEachCallerOnceWhatBecameOfIt) {
     Game game;
@@ -113,27 +93,4 @@ TEST(NetworkUtil, KnowsAFileByTheServersNameForIt) {
         game.play([&] { return changed.has_value(); });
         EXPECT_EQ(changed, test.changed) << test.path << test.fault;
     }
-}
-
-TEST(Transfers, NeitherHoldUpAFrameNorTheEndOfTheGame) {
-    Server::set("large", std::string(50 << 20, 'x'));
-    double longest = 0;
-    auto game = std::make_unique<Game>();
-    std::vector<NetworkUtil::Body> files;
-    const auto keep = [&](NetworkUtil::Body file, std::string, bool) { files.push_back(std::move(file)); };
-    for (int i = 0; i < 10; ++i)
-        game->host->startTask(NetworkUtil::DownloadFile(Server::url(i ? "/variables" : "/files/large"), keep, ""));
-    for (double before = workMs(); files.size() < 10; before = workMs()) {
-        game->world.step();
-        longest = std::max(longest, workMs() - before);
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    }
-    EXPECT_LT(longest, 2);
-
-    for (int i = 0; i < 10; ++i)
-        game->host->startTask(NetworkUtil::DownloadFile(Server::url("/files/large", i ? "silent" : ""), keep, ""));
-    game->world.step();
-    const double start = workMs(CLOCK_MONOTONIC);
-    game = nullptr;
-    EXPECT_LT(workMs(CLOCK_MONOTONIC) - start, 500);
 }

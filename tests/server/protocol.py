@@ -1,12 +1,13 @@
 """What the exchanges have in common: requests, replies, and how documents are packed."""
 import base64
-import ctypes
 import dataclasses
 import json
-import pathlib
-import re
 import struct
+import sys
 import zlib
+
+sys.path.insert(0, "data/tools")   # the tests run in the project's folder
+from pack import aes   # noqa: E402
 
 documents = {}   # what is served, by name; tests change it
 answers = {}
@@ -30,7 +31,7 @@ class Reply:
 
 
 def exchange(method, path):
-    """Marks the function that answers such requests: also those to longer paths, if this one ends with "/"."""
+    """Marks the function that answers such requests: all below a folder, if the path ends with "/"."""
     def mark(function):
         answers[method, path] = function
         return function
@@ -39,7 +40,7 @@ def exchange(method, path):
 
 def answer(request):
     method = "GET" if request.method == "HEAD" else request.method
-    folder = request.path.rpartition("/")[0] + "/"
+    folder = request.path[:request.path.find("/", 1) + 1]
     function = answers.get((method, request.path)) or answers.get((method, folder))
     reply = function(request) if function else Reply(status=404)
     return reply if isinstance(reply, Reply) else Reply(reply)
@@ -56,8 +57,7 @@ def pack(data, request, *, compressed=False, enciphered=True, as_text=True):
     if compressed:
         data = bomb() if request.fault == "bomb" else zlib.compress(data)
     if enciphered:
-        key, iv = deployment("encryptionKey"), deployment("encryptionVector")
-        data = aes(data, key[::-1] if request.fault == "wrongkey" else key, iv, True)
+        data = aes(data, True, b"x" * 32 if request.fault == "wrongkey" else None)
     return base64.b64encode(data) if as_text else data
 
 
@@ -65,28 +65,8 @@ def unpack(data, *, compressed=False, enciphered=True, as_text=True):
     if as_text:
         data = base64.b64decode(data)
     if enciphered:
-        data = aes(data, deployment("encryptionKey"), deployment("encryptionVector"), False)
+        data = aes(data, False)
     return zlib.decompress(data) if compressed else data
-
-
-def deployment(name):
-    text = pathlib.Path("data/deployment.json").read_text()
-    return re.search(r'"%s":\s*"([^"]*)"' % name, text)[1].encode()
-
-
-def aes(data, key, iv, enciphering):
-    crypto = ctypes.CDLL("libcrypto.so.3")
-    crypto.EVP_aes_256_cbc.restype = crypto.EVP_CIPHER_CTX_new.restype = ctypes.c_void_p
-    context = ctypes.c_void_p(crypto.EVP_CIPHER_CTX_new())
-    crypto.EVP_CipherInit_ex(context, ctypes.c_void_p(crypto.EVP_aes_256_cbc()), None, key, iv, int(enciphering))
-    out, first, last = ctypes.create_string_buffer(len(data) + 32), ctypes.c_int(), ctypes.c_int()
-    crypto.EVP_CipherUpdate(context, out, ctypes.byref(first), data, len(data))
-    end = ctypes.byref(out, first.value)
-    whole = crypto.EVP_CipherFinal_ex(context, end, ctypes.byref(last))
-    crypto.EVP_CIPHER_CTX_free(context)
-    if not whole:
-        raise ValueError("wrong key, or not enciphered")
-    return out.raw[:first.value + last.value]
 
 
 def bomb(megabytes=300):

@@ -42,6 +42,9 @@ struct Util {
     static std::string ReadFile(const std::string& filePath, const std::string& logPrefix = "");
     static std::vector<std::string> ReadLines(const std::string& filePath, const std::string& logPrefix = "");
     static bool WriteFile(const std::string& filePath, std::string_view bytes, const std::string& logPrefix = "");
+    static bool WriteFile(const std::string& filePath, std::string_view bytes, const char* logPrefix) {
+        return WriteFile(filePath, bytes, std::string(logPrefix));   // which would pass for `true` below
+    }
     static bool WriteFile(const std::string& filePath, std::string_view dataToWrite, bool append,
                           const std::string& logPrefix = "");
     using OnRead = std::function<void(const std::string& bytes)>;   // empty when there was nothing to read

@@ -15,9 +15,15 @@
 template<class Result> class Background final : public Wait {
 public:
     template<class Work> explicit Background(Work work) {
-        const auto task = std::make_shared<std::packaged_task<Result()>>(std::move(work));
-        result_ = task->get_future();
-        workers::start([task] { (*task)(); });
+        const auto promise = std::make_shared<std::promise<Result>>();
+        result_ = promise->get_future();
+        workers::start([promise, work = std::move(work)]() mutable {   // which is freed on that thread, too
+            try {
+                promise->set_value(work());
+            } catch (...) {
+                promise->set_exception(std::current_exception());
+            }
+        });
     }
 
     bool over() override { return result_.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }

@@ -1,6 +1,53 @@
 #include "plugins/online/GameBalancingPlugin.h"
 
-std::string GameBalancingPlugin::GetVariableValue(const std::string&) { return ""; }
-std::string GameBalancingPlugin::GetFileData(const std::string& fileName, bool) {
-    return readFile("data/VelmoraGamesData/game_variable_api_files/cdn_files/" + fileName);
+#include "plugins/core/DeviceInfoManager.h"
+#include "plugins/core/ProjectManager.h"
+#include "plugins/core/QxPlayerPref.h"
+#include "plugins/core/QxPluginHost.h"
+
+static constexpr const char* buildVersionKey = "qx_plugin_game_balancing_build_version";
+
+void GameBalancingPlugin::Initialize(const std::string& language, bool shouldDownloadNewsFeedImages,
+                                     std::function<void()> callback, bool isNewsFeedsEnabled) {
+    DeviceInfoManager::language = language;
+    const auto complete = [callback] {
+        isInitialized = true;
+        OnGameBalancingInitializeComplete();
+        if (callback) callback();
+    };
+    GameVariableAPI::Initialize(ProjectManager::GameId(), ProjectManager::GetInstance().gameVariableApiUrl,
+                                shouldDownloadNewsFeedImages, complete, isNewsFeedsEnabled);
+    QxPlayerPref::SetString(buildVersionKey, DeviceInfoManager::GetBuildVersion());
+}
+
+bool GameBalancingPlugin::IsBuildVersionChanged() {
+    return QxPlayerPref::GetString(buildVersionKey, "-1") != DeviceInfoManager::GetBuildVersion();
+}
+
+bool GameBalancingPlugin::IsFileChangeOnServer(const std::string& fileName) {
+    const auto file = jsonSchema ? jsonSchema->GetFileInfo(fileName) : nullptr;
+    return file && file->isFileChangedOnServer;
+}
+
+bool GameBalancingPlugin::IsFileExist(const std::string& fileName) {
+    const auto file = jsonSchema ? jsonSchema->GetFileInfo(fileName) : nullptr;
+    return file && file->IsFileExist();
+}
+
+void GameBalancingPlugin::IsAnyRequiredFileChangeOnServer(std::function<void(bool result)> callback) {
+    if (!IsAllFilesDownloaded() || !QxPluginHost::hostComponent) return callback(false);
+    QxPluginHost::hostComponent->startTask(GameVariableAPI::IsAnyRequiredFileChangeOnServer(
+        ProjectManager::GameId(), ProjectManager::GetInstance().gameVariableApiUrl, std::move(callback)));
+}
+
+void GameBalancingPlugin::DownloadNonRequiredFiles() {
+    if (jsonSchema) jsonSchema->StartFilesDownload(false);
+}
+
+void GameBalancingPlugin::fileDownloaded(const CDNFileInfo& file) {
+    OnFileDownloadComplete(file.name);
+    if (!file.isRequiredOnLaunch || !IsAllRequiredFilesDownloadComplete()) return;
+    isAllRequiredFilesDownload = true;
+    DownloadNonRequiredFiles();
+    OnAllRequiredFilesDownloadComplete();
 }

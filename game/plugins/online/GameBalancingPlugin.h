@@ -2,21 +2,12 @@
 // behind them. The game itself reads through PluginsManager::GetVariableValue and GetFileData.
 #pragma once
 
-#include "engine.h"
+#include "plugins/core/QxPluginsLogs.h"
+#include "plugins/online/GameVariableAPI.h"
 
 #include <charconv>
-#include <functional>
-#include <memory>
 
-namespace QxPlugins {
-class NewsFeed;
-}
-
-struct GameBalancingPlugin {
-    using OnGameBalancingFilesQueryComplete = std::function<void(bool result)>;
-    using OnNewsFeedDownload =
-        std::function<void(const std::vector<std::shared_ptr<QxPlugins::NewsFeed>>&, bool isNewsFeedAvail)>;
-
+struct GameBalancingPlugin : GameVariableAPI {   // whose look-ups are its own
     // In the order of one load: the first one, the caller's callback, then, in later frames, the others.
     STATIC(Event<>, OnGameBalancingInitializeComplete);
     STATIC(Event<const std::string&>, OnFileDownloadComplete);   // the file's name
@@ -29,8 +20,7 @@ struct GameBalancingPlugin {
     static bool IsInitialized() { return isInitialized; }
     static bool IsBuildVersionChanged();   // since the last Initialize
 
-    // Empty text: there is none.
-    static std::string GetVariableValue(const std::string& variableName);
+    using GameVariableAPI::GetVariableValue;
     template<class T> static T GetVariableValue(const std::string& variableName, T defaultValue) {
         const std::string text = GetVariableValue(variableName);
         T value = defaultValue;
@@ -40,20 +30,20 @@ struct GameBalancingPlugin {
             value = defaultValue;
         return value;
     }
-    static std::string GetFileData(const std::string& fileName, bool isLocalFileEncrypted = false);
-    static std::string GetFileData_Bytes(const std::string& fileName);
-    static std::string GetDefaultFileData(const std::string& fileName,
-                                          bool isLocalFileEncrypted = false);   // the shipped copy
-    static void GetFileData_Asynchronous(const std::string& fileName, std::function<void(const std::string&)> callback,
-                                         bool isLocalFileEncrypted = false);
+    static std::string GetDefaultFileData(const std::string& fileName, bool isLocalFileEncrypted = false) {
+        return JsonSchema::GetLocalFileData(fileName, isLocalFileEncrypted);   // the shipped copy
+    }
 
     static bool IsAllRequiredFilesDownload() { return isAllRequiredFilesDownload; }
-    static bool IsAllRequiredFilesDownloadComplete();
-    static bool IsAllFilesDownloaded();
+    static bool IsAllRequiredFilesDownloadComplete() { return !jsonSchema || jsonSchema->isAllDownloaded(true); }
+    static bool IsAllFilesDownloaded() { return !jsonSchema || jsonSchema->isAllDownloaded(false); }
     static bool IsFileChangeOnServer(const std::string& fileName);
     static bool IsFileExist(const std::string& fileName);
-    static void IsAnyRequiredFileChangeOnServer(OnGameBalancingFilesQueryComplete callback);
+    static void IsAnyRequiredFileChangeOnServer(std::function<void(bool result)> callback);
     static void DownloadNonRequiredFiles();
+    static void fileDownloaded(const CDNFileInfo& file);   // tells everybody, and goes on with the others
 
-    static void Log(const std::string& msg);
+    template<class... Values> static void Log(const std::string& msg, const Values&... values) {
+        QxPluginsLogs::Log("GameBalancing->" + msg, values...);
+    }
 };

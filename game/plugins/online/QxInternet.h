@@ -3,42 +3,42 @@
 
 #include "plugins/online/QxInternetThread.h"
 
+#include <functional>
+
 class QxInternet : public Component {
 public:
     static QxInternet& Instance();
 
     void InitializeInternetMonitoring();
     void TerminateInternetMonitoring();
-    void StopInternetMonitoringThread();   // only until the next frame
-    bool IsInternetMonitoringInProgress() const;
+    void StopInternetMonitoringThread() { currentInternetCheckThread.StopInternetMonitorThread(); }   // for a frame
+    bool IsInternetMonitoringInProgress() const { return currentInternetCheckThread.IsThreadRunning(); }
     bool IsInitialized() const { return isInternetMonitoringInitialized; }
-    bool IsInternetConnected() const;             // as the last poll found it; true before the first
-    static std::int64_t CurrentTimeMillis();      // of the trusted clock
-    std::int64_t CurrentRealTimeMillis() const;   // as last polled; 0 before
-    void UpdateConfigData();                      // from the data file
+    bool IsInternetConnected() const { return currentInternetCheckThread.IsInternetConnected(); }   // at the last poll
+    std::int64_t CurrentRealTimeMillis() const { return currentInternetCheckThread.CurrentMillis(); }
+    void UpdateConfigData();   // from the data file
 
-    // Asks the servers once. Calls back on a thread of its own; 0: none answered.
+    // Asks the servers once. Calls back on a thread of its own; 0 or less: none answered.
     void GetCurrentTimeMillisFromServer(std::function<void(std::int64_t)> callback) const;
 
     void onCreate() override;
     void onFrame() override { StartInternetMonitoringThread(); }
     void onAppPause(bool paused) override;
-    void onAppQuit() override { TerminateInternetMonitoring(); }
-    void onDestroy() override;
 
 private:
     void StartInternetMonitoringThread();
     void onFileDownloadComplete(const std::string& fileName);
 
+    STATIC(Ref<QxInternet>, instance);
     bool isInternetMonitoringInitialized = false, paused_ = false;
-    QxInternetConfigData configData = QxInternetConfigData::GetDefaultData();
-    std::unique_ptr<QxInternetThread> currentInternetCheckThread;
+    QxInternetConfigData configData;
+    QxInternetThread currentInternetCheckThread;
 };
 
 struct QxInternetConnection {
-    static void StartInternetMonitoring();
-    static void StopInternetMonitoring();
+    static void StartInternetMonitoring() { QxInternet::Instance().InitializeInternetMonitoring(); }
     static void ResumeInternetMonitoring() { StartInternetMonitoring(); }
-    static void PauseInternetMonitoring();
+    static void PauseInternetMonitoring() { QxInternet::Instance().StopInternetMonitoringThread(); }
+    static void StopInternetMonitoring() { QxInternet::Instance().TerminateInternetMonitoring(); }
     static bool IsInternetConnected();
 };

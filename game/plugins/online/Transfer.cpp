@@ -155,6 +155,7 @@ void Exchange::end(CURLcode code) {
     curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &reply.status);
     if (code != CURLE_OK) {
         reply.error = curl_easy_strerror(code);
+        reply.body = {};   // half a file is of no use to anybody
         reply.result = code == CURLE_WRITE_ERROR ? Reply::Result::DataProcessingError : Reply::Result::ConnectionError;
     } else if (reply.status >= 400) {
         reply.error = "The server answered " + std::to_string(reply.status);

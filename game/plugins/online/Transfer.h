@@ -33,7 +33,7 @@ public:
         double timeout = 0;   // seconds for the whole exchange; 0: as long as something comes
     };
 
-    static constexpr std::size_t longestBody = 64 << 20;
+    static constexpr std::size_t longestBody = 128 << 20;
     STATIC(double, longestSilence) = 20;   // seconds
 
     explicit Transfer(const Request& request);

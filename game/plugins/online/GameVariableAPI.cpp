@@ -1,0 +1,187 @@
+#include "plugins/online/GameVariableAPI.h"
+
+#include "plugins/core/DeviceInfoManager.h"
+#include "plugins/core/QxJsonHelper.h"
+#include "plugins/core/QxPlayerPref.h"
+#include "plugins/core/QxPluginHost.h"
+#include "plugins/online/Answer.h"
+#include "plugins/online/GameBalancingPlugin.h"
+#include "plugins/online/IgnoringCase.h"
+
+namespace {
+
+constexpr const char* versionKey = "local_game_variable_version";
+constexpr const char* cohortKey = "local_cohort_id";
+
+// Servers, stored replies and the shipped default pack the document alike.
+constexpr Coded packing{.base64 = true, .aes = true};
+
+Value parsed(const std::string& json, const std::string& from) {
+    const auto document = QxJsonHelper::Deserialize<Value>(json, from);
+    return document && document->as<Value::Record>() ? *document : Value();
+}
+
+Value stored(const std::string& text) {
+    return parsed(decode(text, packing).value_or(""), "the stored game variables");
+}
+
+// None when the server says that it isn't well.
+Value replied(const std::string& json) {
+    const Value reply = parsed(json, "the reply of the game-variables server");
+    const Value* status = reply.find("status");
+    return status && !IgnoringCase::same(status->text(), "ok") ? Value() : reply;
+}
+
+bool hasVariables(const Value& document) {
+    const Value* variables = document.find("gameVariables");
+    const Value::Record* record = variables ? variables->as<Value::Record>() : nullptr;
+    return record && !record->empty();
+}
+
+std::string shippedDocument() {
+    switch (DeviceInfoManager::GetPlatform()) {
+        case Plateform::Android: return "VelmoraGamesData/game_variable_api_files/game_variable_android";
+        case Plateform::IOS: return "VelmoraGamesData/game_variable_api_files/game_variable_ios";
+        case Plateform::Amazon: return "VelmoraGamesData/game_variable_api_files/game_variable_amazon";
+        default: return "";
+    }
+}
+
+// What stands behind the server's reply. Any thread may read it.
+struct Sources {
+    std::string storedPath = QxPluginHost::GetQxPluginsDataFolderPath() + "/GameVariable_JSON.bin";
+    std::string shipped = Util::ReadFileFromResourceFolder(shippedDocument());
+    float storedVersion = QxPlayerPref::GetFloat(versionKey, 0);
+
+    struct Document {
+        Value content;
+        bool isStored = false;   // a new reply, kept for later starts
+    };
+    Document best(const Value& reply) const;
+    bool store(const Value& reply) const;
+};
+
+// The latest one; it borrows variables from an older one if it has none.
+Sources::Document Sources::best(const Value& reply) const {
+    Value latest = reply;
+    for (const std::string& text : {Util::ReadFile(storedPath), shipped}) {
+        if (hasVariables(latest)) break;
+        const Value older = stored(text);
+        if (latest.isNone())
+            latest = older;
+        else if (hasVariables(older))
+            latest.set("gameVariables", *older.find("gameVariables"));
+    }
+    return {latest, !reply.isNone() && store(latest)};
+}
+
+bool Sources::store(const Value& reply) const {
+    if (JsonSchema::versionOf(reply) == storedVersion) return false;
+    const auto text = encode(QxJsonHelper::Serialize(reply), packing);
+    return text && Util::WriteFile(storedPath, *text, "UpdateLocalUpdatedJson->>");
+}
+
+}   // namespace
+
+void GameVariableAPI::Initialize(const std::string& gameId, const std::string& url, bool shouldDownloadNewsFeedImages,
+                                 std::function<void()> callback, bool isNewsFeedsEnabled) {
+    if (GameBalancingPlugin::isInitialized && !GameBalancingPlugin::IsAllFilesDownloaded()) {
+        GameBalancingPlugin::Log("Initialize->>Initialization/File Downloading already in progress");
+        return callback();
+    }
+    InitializeMD5ForFile();
+    const std::string query = GetDataToSendToServer(gameId, isNewsFeedsEnabled);
+    QxPluginHost::hostComponent->startTask(load(url, query, shouldDownloadNewsFeedImages, std::move(callback)));
+}
+
+Task GameVariableAPI::load(std::string url, std::string query, bool shouldDownloadNewsFeedImages,
+                           std::function<void()> callback) {
+    Transfer::Request request = get(url + query);
+    request.timeout = timeOutJSONReq;
+    Answer answer("GVServerResponse", request, packing,
+                  [sources = Sources()](const std::string& json) { return sources.best(replied(json)); });
+    const Sources::Document best = co_await answer;
+
+    jsonSchema = std::make_shared<JsonSchema>(best.content);
+    if (best.isStored) QxPlayerPref::SetFloat(versionKey, jsonSchema->gameVariableVersion);
+    if (jsonSchema->cohortId != QxPlayerPref::GetInt(cohortKey, 0))
+        QxPlayerPref::SetInt(cohortKey, jsonSchema->cohortId);
+    GameBalancingPlugin::isAllRequiredFilesDownload = GameBalancingPlugin::IsAllRequiredFilesDownloadComplete();
+    jsonSchema->DownloadFiles();
+    jsonSchema->UpdateLocalNewsFeedData(shouldDownloadNewsFeedImages);
+    callback();
+}
+
+const JsonSchema& GameVariableAPI::document() {
+    if (!jsonSchema) jsonSchema = std::make_shared<JsonSchema>(Sources().best({}).content);
+    return *jsonSchema;
+}
+
+// The files that come with a new build needn't be downloaded again.
+void GameVariableAPI::InitializeMD5ForFile() {
+    if (!GameBalancingPlugin::IsBuildVersionChanged()) return;
+    const Value shipped = stored(Util::ReadFileFromResourceFolder(shippedDocument()));
+    const Value* files = shipped.find("files");
+    const Value::List* elements = files ? files->as<Value::List>() : nullptr;
+    if (!elements) return;
+    for (const Value& element : *elements) {
+        const CDNFileInfo file = CDNFileInfo::read(element);
+        file.UpdateLocalMD5(file.md5);
+    }
+}
+
+std::string GameVariableAPI::GetDataToSendToServer(const std::string& gameId, bool isNewsFeedsEnabled) {
+    const std::pair<const char*, std::string> fields[] = {
+        {"gameId", gameId},
+        {"uniqueId", DeviceInfoManager::GetDeviceUniqueIdentifier()},
+        {"gameVariableVersion", Value(QxPlayerPref::GetFloat(versionKey, 0)).text()},
+        {"cohortId", std::to_string(std::max(0, QxPlayerPref::GetInt(cohortKey, 0)))},
+        {"buildVersion", DeviceInfoManager::GetBuildVersion()},
+        {"isNewsFeedRequired", isNewsFeedsEnabled ? "true" : "false"},
+        {"language", DeviceInfoManager::GetLanguage()},
+    };
+    std::string query;
+    for (const auto& [name, value] : fields)
+        query += (query.empty() ? "?" : "&") + (name + ("=" + Transfer::escaped(value)));
+    return query;
+}
+
+std::string GameVariableAPI::GetVariableValue(const std::string& variableName) {
+    return document().GetVariableValue(variableName);
+}
+
+std::string GameVariableAPI::GetFileData(const std::string& fileName, bool isLocalFileEncrypted) {
+    if (fileName.find('.') == fileName.npos) {
+        GameBalancingPlugin::Log("GetFileData->>File extension is missing in filename: {0}", fileName);
+        return "";
+    }
+    const auto file = document().GetFileInfo(fileName);
+    const std::string text = file ? Util::ReadFile(file->GenerateLocalPath()) : "";
+    return text.empty() ? JsonSchema::GetLocalFileData(fileName, isLocalFileEncrypted) : text;
+}
+
+std::string GameVariableAPI::GetFileData_Bytes(const std::string& fileName) {
+    const auto file = document().GetFileInfo(fileName);
+    const std::string bytes = file ? Util::ReadAllBytes(file->GenerateLocalPath()) : "";
+    return bytes.empty() ? JsonSchema::GetLocalFileData_Byte(fileName) : bytes;
+}
+
+void GameVariableAPI::GetFileData_Asynchronous(const std::string& fileName,
+                                               std::function<void(const std::string&)> callback,
+                                               bool isLocalFileEncrypted) {
+    const auto file = document().GetFileInfo(fileName);
+    if (!file) return callback(GetFileData(fileName, isLocalFileEncrypted));
+    Util::ReadFile_Asynchronous(file->GenerateLocalPath(), [=](const std::string& text) {
+        callback(text.empty() ? JsonSchema::GetLocalFileData(fileName, isLocalFileEncrypted) : text);
+    });
+}
+
+Task GameVariableAPI::IsAnyRequiredFileChangeOnServer(std::string gameId, std::string url,
+                                                      std::function<void(bool)> callback) {
+    Answer answer("IsAnyRequiredFileChangeOnServer", get(url + GetDataToSendToServer(gameId, false)), packing,
+                  &replied);
+    const Value latest = co_await answer;
+    const JsonSchema::Files files = JsonSchema(latest).files;
+    callback(std::any_of(files.begin(), files.end(),
+                         [](const auto& file) { return file->isRequiredOnLaunch && file->isFileChangedOnServer; }));
+}

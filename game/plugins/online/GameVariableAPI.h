@@ -1,0 +1,33 @@
+// Fetches the game-variables document at each start and looks things up in it. Behind the server's reply stand the
+// last stored one and the shipped default. GameBalancingPlugin is its front.
+#pragma once
+
+#include "plugins/online/JsonSchema.h"
+
+#include <functional>
+
+struct GameVariableAPI {
+    STATIC(std::shared_ptr<JsonSchema>, jsonSchema);
+    STATIC(double, timeOutJSONReq) = 10;   // seconds
+
+    static void Initialize(const std::string& gameId, const std::string& url, bool shouldDownloadNewsFeedImages,
+                           std::function<void()> callback, bool isNewsFeedsEnabled);
+
+    // Empty text: there is none.
+    static std::string GetVariableValue(const std::string& variableName);
+    static std::string GetFileData(const std::string& fileName, bool isLocalFileEncrypted = false);
+    static std::string GetFileData_Bytes(const std::string& fileName);
+    static void GetFileData_Asynchronous(const std::string& fileName, std::function<void(const std::string&)> callback,
+                                         bool isLocalFileEncrypted = false);
+
+    // Would a new document bring another required file? Outdated copies are deleted at once.
+    static Task IsAnyRequiredFileChangeOnServer(std::string gameId, std::string url,
+                                                std::function<void(bool result)> callback);
+
+private:
+    static const JsonSchema& document();   // before the first reply, what the last start left
+    static void InitializeMD5ForFile();
+    static std::string GetDataToSendToServer(const std::string& gameId, bool isNewsFeedsEnabled);
+    static Task load(std::string url, std::string query, bool shouldDownloadNewsFeedImages,
+                     std::function<void()> callback);
+};

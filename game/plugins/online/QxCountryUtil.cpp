@@ -1,0 +1,89 @@
+#include "plugins/online/QxCountryUtil.h"
+
+#include "plugins/core/ProjectManager.h"
+#include "plugins/core/QxPlayerPref.h"
+#include "plugins/core/QxPluginHost.h"
+#include "plugins/core/Util.h"
+#include "plugins/online/GameBalancingPlugin.h"
+#include "plugins/online/NetworkUtil.h"
+
+namespace {
+
+constexpr const char* nameKey = "QX_PLUGINS_COUNTRY_NAME";
+constexpr const char* codeKey = "QX_PLUGINS_COUNTRY_CODE";
+constexpr const char* lastServerHitKey = "QX_COUNTRY_LAST_SERVER_HIT";
+
+std::string inCapitals(const Transfer::Headers& headers, const char* name) {
+    const auto found = headers.find(name);
+    std::string text = found == headers.end() ? "" : found->second;
+    for (char& letter : text) letter = char(std::toupper(static_cast<unsigned char>(letter)));
+    return text;
+}
+
+}   // namespace
+
+QxCountryUtil& QxCountryUtil::Instance() {
+    if (!_instance) {
+        _instance = std::make_shared<QxCountryUtil>();
+        GameBalancingPlugin::OnGameBalancingInitializeComplete.add(_instance.get(), &QxCountryUtil::Initialize);
+    }
+    return *_instance;
+}
+
+void QxCountryUtil::Initialize() {
+    if (QxPlayerPref::GetString(nameKey, "").empty() || QxPlayerPref::GetString(codeKey, "").empty() ||
+        CanRefreshUserCountryFromServer())
+        UpdateUserLocation();
+}
+
+std::string QxCountryUtil::known(const char* key) {
+    const std::string text = QxPlayerPref::GetString(key, "");
+    if (text.empty()) UpdateUserLocation();
+    return text;
+}
+std::string QxCountryUtil::CountryName() { return known(nameKey); }
+std::string QxCountryUtil::CountryCode() { return known(codeKey); }
+
+void QxCountryUtil::GetCountryName_Callback(std::function<void(const std::string&)> callback) {
+    const std::string name = QxPlayerPref::GetString(nameKey, "");
+    if (!name.empty()) return callback(name);
+    Instance().UpdateUserLocation([callback](const std::string& name, const std::string&) { callback(name); });
+}
+
+void QxCountryUtil::GetCountryCode_Callback(std::function<void(const std::string&)> callback) {
+    const std::string code = QxPlayerPref::GetString(codeKey, "");
+    if (!code.empty()) return callback(code);
+    Instance().UpdateUserLocation([callback](const std::string&, const std::string& code) { callback(code); });
+}
+
+// By the phone's own clock; the server says after how many days, if at all.
+bool QxCountryUtil::CanRefreshUserCountryFromServer() {
+    const std::string days = GameBalancingPlugin::GetVariableValue("QX_COUNTRY_SERVER_REFRESH_DAYS");
+    const double period = parseNumber<double>(days).value_or(0) * 8.64e7;
+    const std::int64_t last = QxPlayerPref::GetLong(lastServerHitKey, 0);
+    return period > 0 && double(Util::GetMilliSeconds(Util::Now()) - last) > period;
+}
+
+void QxCountryUtil::UpdateUserLocation(OnLocation callback) {
+    if (callback) waiting_.push_back(std::move(callback));
+    if (!isRequestInProgress_ && QxPluginHost::hostComponent)
+        QxPluginHost::hostComponent->startTask(RequestForUserLocation());
+}
+
+Task QxCountryUtil::RequestForUserLocation() {
+    isRequestInProgress_ = true;
+    std::string name, code;
+    const auto take = [&](const Transfer::Headers& headers) {
+        name = inCapitals(headers, "country_name");
+        code = inCapitals(headers, "country_code");
+    };
+    Task request = NetworkUtil::HeadRequest(ProjectManager::GetInstance().countryUrl, take,
+                                            "QxCountryUtil.RequestForUserLocation()->>");
+    co_await std::move(request);
+    isRequestInProgress_ = false;
+
+    if (!name.empty()) QxPlayerPref::SetString(nameKey, name);
+    if (!code.empty()) QxPlayerPref::SetString(codeKey, code);
+    if (!name.empty() && !code.empty()) QxPlayerPref::SetLong(lastServerHitKey, Util::GetMilliSeconds(Util::Now()));
+    for (const OnLocation& callback : std::exchange(waiting_, {})) callback(name, code);
+}

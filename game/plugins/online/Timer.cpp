@@ -1,0 +1,110 @@
+#include "plugins/online/Timer.h"
+
+#include "plugins/core/PluginsManager.h"
+#include "plugins/core/QxPluginsLogs.h"
+#include "plugins/core/Util.h"
+#include "plugins/online/NetworkUtil.h"
+#include "plugins/online/QxInternet.h"
+
+#include <atomic>
+#include <ctime>
+
+// Milliseconds since the machine was started. Unlike the usual steady clock it counts on while the machine sleeps.
+static std::int64_t machineCount() {
+    timespec now;
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return std::int64_t(now.tv_sec) * 1000 + now.tv_nsec / 1'000'000;
+}
+
+bool Timer::IsInitialized() const {
+    const std::lock_guard held(clock_->lock);
+    return clock_->stopwatch.has_value();
+}
+
+bool Timer::IsTimerReady() const {
+    const std::lock_guard held(clock_->lock);
+    return clock_->initialServerTime > 0;
+}
+
+std::int64_t Timer::CurrentMilliSeconds() const {
+    const std::lock_guard held(clock_->lock);
+    return clock_->stopwatch ? clock_->initialServerTime + machineCount() - *clock_->stopwatch : utcMilliseconds();
+}
+
+void Timer::SetServerTimeInMillis(std::int64_t timeInMillis, bool shouldForceUpdate) {
+    constexpr std::int64_t smallDifference = 10000;
+    const std::lock_guard held(clock_->lock);
+    const std::int64_t count = machineCount();
+    const bool isClose =
+        clock_->stopwatch &&
+        std::abs(timeInMillis - (clock_->initialServerTime + count - *clock_->stopwatch)) <= smallDifference;
+    if (timeInMillis <= 0 || (isClose && !shouldForceUpdate)) return;
+    clock_->initialServerTime = timeInMillis;
+    clock_->stopwatch = count;
+}
+
+void Timer::SetServerTimeFromServerResponse(const ResponseHeader& response) {
+    SetServerTimeInMillis(Util::GetMillisFromServerTime(response.Date()), true);
+}
+
+void Timer::StopStopwatch() {
+    const std::lock_guard held(clock_->lock);
+    clock_->stopwatch.reset();
+}
+
+void Timer::RefreshCurrentTimeFromServer(std::function<void(std::int64_t)> callback, int retryCount,
+                                         double timeoutInSec) {
+    QxInternet::Instance().startTask(refresh(*this, std::move(callback), retryCount, timeoutInSec));
+}
+
+// An answer that comes after its try has been given up still sets the clock, and ends a later try.
+Task Timer::refresh(Timer clock, std::function<void(std::int64_t)> callback, int retryCount, double timeoutInSec) {
+    struct Walk {
+        std::atomic<std::int64_t> time = 0;
+        std::atomic<bool> complete = false;
+    };
+    const auto walk = std::make_shared<Walk>();
+    for (; retryCount > 0 && walk->time <= 0; --retryCount) {
+        walk->complete = false;
+        QxInternet::Instance().GetCurrentTimeMillisFromServer([walk, clock](std::int64_t time) mutable {
+            walk->time = time;
+            walk->complete = true;
+            clock.SetServerTimeInMillis(time, true);
+        });
+        const double end = realTime() + timeoutInSec;
+        while (!walk->complete && realTime() < end) co_await nextFrame();
+    }
+    if (callback) callback(walk->time);
+}
+
+QxTimer& QxTimer::Instance() {
+    if (!instance) {
+        instance = std::make_shared<QxTimer>();
+        PluginsManager::OnApplicationPaused.add(instance.get(), &QxTimer::onApplicationPaused);
+    }
+    return *instance;
+}
+
+void QxTimer::Initialize() {
+    if (!IsInitialized()) RefreshCurrentTimeFromServer();
+}
+
+void QxTimer::RefreshCurrentTimeFromServer(std::function<void(std::int64_t)> callback) {
+    if (callback) waiting_.push_back(std::move(callback));
+    if (std::exchange(isRefreshing_, true)) return;
+    Timer::RefreshCurrentTimeFromServer([this](std::int64_t time) { answer(time); }, 3, 5);
+}
+
+void QxTimer::answer(std::int64_t time) {
+    QxPluginsLogs::LogImportant("QxTimer->>RefreshCurrentTimeFromServer->>Server Time: " + std::to_string(time));
+    isRefreshing_ = false;
+    for (const auto& callback : std::exchange(waiting_, {})) callback(time);
+}
+
+void QxTimer::onApplicationPaused(bool paused) {
+    OnTimerPause(paused, CurrentMilliSeconds());
+    if (paused)
+        StopStopwatch();
+    else
+        RefreshCurrentTimeFromServer();
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+// A game with the service suite, and its saved files, for one test.
+#include "../server/Server.h"
+#include "core/world.h"
+#include "plugins/core/DeviceInfoManager.h"
+#include "plugins/core/QxMainThreadHelper.h"
+#include "plugins/core/QxPluginHost.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <thread>
+
+#include <unistd.h>
+
+struct Game {
+    static inline const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("online_test" + std::to_string(getpid()));
+
+    World world;
+    Component* host = nullptr;
+
+    explicit Game(const std::string& addresses = "{}") {
+        world.app.dataFolder = folder;
+        world.addFile("data/VelmoraGamesData/qx_plugins_config_info/qx_game_info.json", addresses);
+        DeviceInfoAndroid::Initialize();
+        QxMainThreadHelper::CreateInstance();
+        host = QxMainThreadHelper::_instance;
+        QxPluginHost::Initialize(host);
+    }
+    ~Game() { world.quit(); }
+
+    template<class Condition> void play(Condition over) {
+        for (int frame = 0; frame < 1000 && !over(); ++frame) {
+            world.step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
+        EXPECT_TRUE(over());
+    }
+};

@@ -1,0 +1,150 @@
+// What a server says about the game, and what the game does when it says nothing, or nonsense.
+#include "core/work_time.h"
+#include "game.h"
+#include "plugins/core/Codec.h"
+#include "plugins/core/QxPlayerPref.h"
+#include "plugins/core/Util.h"
+#include "plugins/online/GameBalancingPlugin.h"
+
+// A start of the game: it asks the server, and waits until all is there that will come.
+struct Start : Game {
+    std::vector<std::string> events;
+
+    explicit Start(const std::string& fault = "")
+        : Game(R"({"gameVariableApiUrl": ")" + Server::url("/variables", fault) + "\"}") {
+        GameVariableAPI::timeOutJSONReq = 0.3;
+        GameBalancingPlugin::OnGameBalancingInitializeComplete.add(host, [this] { events.push_back("complete"); });
+        GameBalancingPlugin::OnFileDownloadComplete.add(host,
+                                                        [this](const std::string& file) { events.push_back(file); });
+        GameBalancingPlugin::OnAllRequiredFilesDownloadComplete.add(host, [this] { events.push_back("required"); });
+        GameBalancingPlugin::Initialize(
+            "English", false, [this] { events.push_back("callback"); }, false);
+        play([&] { return events.size() >= 2; });
+    }
+    std::string value(const std::string& name) const { return GameBalancingPlugin::GetVariableValue(name); }
+};
+
+TEST(Variables, ComeFromTheServerFromTheLastReplyOrFromTheGame) {
+    std::filesystem::remove_all(Game::folder);
+    Server::set("variables", R"({"gameVariableVersion": 1.5, "gameVariables": {"ReviveTimer": 7, "Fast": true}})");
+    for (const char* fault : {"silent", "garbage", "wrongkey", "cut", "reset", "error", "redirect"}) {
+        SCOPED_TRACE(fault);
+        EXPECT_EQ(Start(fault).value("ReviveTimer"), "5");   // as shipped
+        EXPECT_FALSE(Util::IsFileExist(Game::folder / "plugins/voredarodez/GameVariable_JSON.bin"));
+    }
+    EXPECT_EQ(Start().value("ReviveTimer"), "7");
+    EXPECT_EQ(Start().value("Fast"), "True");
+    EXPECT_EQ(Start().value("fast"), "");
+    EXPECT_NE(Server::log().find("gameVariableVersion=1.5&cohortId=0&"), std::string::npos);
+    EXPECT_EQ(Start("garbage").value("ReviveTimer"), "7");   // as last heard
+
+    static const struct {
+        const char *reply, *timer;
+    } cases[] = {
+        {R"({"status": "error", "gameVariables": {"ReviveTimer": 8}})", "7"},
+        {R"({"status": "OK", "gameVariableVersion": 2, "gameVariables": {}})", "7"},   // borrowed, and kept so
+        {R"(["of", "another", "version"])", "7"},
+        {R"({"gameVariableVersion": {"a": 1}, "gameVariables": 3, "files": {}, "newsFeeds": 1, "cohortId": "x"})", "7"},
+        {R"({"gameVariableVersion": 3, "gameVariables": {"ReviveTimer": "9"}})", "9"},
+    };
+    for (const auto& test : cases) {
+        Server::set("variables", test.reply);
+        EXPECT_EQ(Start().value("ReviveTimer"), test.timer) << test.reply;
+        EXPECT_EQ(Start("silent").value("ReviveTimer"), test.timer) << test.reply;
+    }
+}
+
+TEST(Variables, TheShippedOnesAreThoseOfThePlainFile) {
+    Game game;
+    const std::string shipped = readFile("data/VelmoraGamesData/game_variable_api_files/game_variable_android.txt");
+    EXPECT_EQ(decode(shipped, {.base64 = true, .aes = true}), readFile("data/game_variables.json"))
+        << "run data/tools/pack.py";
+}
+
+static std::string listed(const std::string& name, const std::string& packing, const std::string& more,
+                          const std::string& fault = "", const std::string& md5 = "1") {
+    return R"({"name": ")" + name + R"(", "md5": ")" + md5 + R"(", "cdnUrl": ")" +
+           Server::url("/files/" + name + "?packing=" + packing, fault) + "\"" + more + "}";
+}
+static void list(const std::vector<std::string>& files) {
+    std::string all;
+    for (const std::string& file : files) all += (all.empty() ? "" : ", ") + file;
+    Server::set("variables", R"({"files": [)" + all + "]}");
+}
+
+TEST(DataFiles, AreDownloadedHoweverTheyArePacked) {
+    std::filesystem::remove_all(Game::folder);
+    const std::string both = R"(, "isEncrypted": "Yes", "isCompressed": "yes ")";
+    list({listed("plain.txt", "", ""), listed("folder/text.txt", "aes,zlib,base64", both),
+          listed("bytes.txt", "aes,zlib", both + R"(, "isContentInBytes": true)"),
+          listed("mistaken.txt", "zlib,base64", R"(, "isCompressed": "yes", "isContentInBytes": 1)"),
+          listed("first.txt", "aes,base64", R"(, "isEncrypted": "yes", "isRequiredOnLaunch": 1)"),
+          listed("../outside.txt", "", R"(, "isRequiredOnLaunch": "1")")});
+    const std::vector<std::string> names = {"plain.txt", "folder/text.txt", "bytes.txt", "mistaken.txt", "first.txt"};
+    for (const std::string& name : names) Server::set(name, "this is " + name);
+    {
+        Start start;
+        start.play([&] { return start.events.size() == 8; });
+        const std::vector<std::string> order(start.events.begin(), start.events.begin() + 4);
+        EXPECT_EQ(order, (std::vector<std::string>{"complete", "callback", "first.txt", "required"}));
+    }
+    Server::log();
+    Start again;
+    for (const std::string& name : names) EXPECT_EQ(GameBalancingPlugin::GetFileData(name), "this is " + name);
+    EXPECT_TRUE(GameBalancingPlugin::IsAllFilesDownloaded());
+    EXPECT_EQ(Server::log().find("/files/"), std::string::npos);   // they are there
+}
+
+TEST(DataFiles, ABrokenOneLeavesTheShippedOneInPlaceAndIsAskedForAgain) {
+    std::filesystem::remove_all(Game::folder);
+    const std::string name = "ReviveConfigData.txt";
+    Server::set(name, "{}");
+    const std::string shipped = [] { return Game(), GameBalancingPlugin::GetFileData("ReviveConfigData.txt"); }();
+    for (const char* fault : {"garbage", "wrongkey", "cut", "reset", "error", "redirect", "bomb"}) {
+        SCOPED_TRACE(fault);
+        list({listed(name, "aes,zlib,base64", R"(, "isEncrypted": "yes", "isCompressed": "yes")", fault)});
+        Start start;
+        start.play([&] { return QxPlayerPref::GetString(name + "_local_md5", "") == "0"; });
+        EXPECT_EQ(GameBalancingPlugin::GetFileData(name), shipped);
+    }
+    list({listed(name, "", "")});
+    {
+        Start start;
+        start.play([&] { return start.events.size() == 3; });
+        EXPECT_EQ(GameBalancingPlugin::GetFileData(name), "{}");
+    }
+    list({listed(name, "", "", "silent", "2")});   // a new version: the old one goes at once
+    Start start;
+    EXPECT_EQ(GameBalancingPlugin::GetFileData(name), shipped);
+}
+
+TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
+    std::filesystem::remove_all(Game::folder);
+    Server::set("large.txt", std::string(50 << 20, 'x'));
+    const auto listTen = [](const std::string& fault, const std::string& md5) {
+        std::vector<std::string> files = {listed("large.txt", "aes,base64", R"(, "isEncrypted": "yes")", "", md5)};
+        for (int i = 1; i < 10; ++i) {
+            Server::set(std::to_string(i) + ".txt", std::string(100000, 'x'));
+            files.push_back(listed(std::to_string(i) + ".txt", "", "", fault, md5));
+        }
+        list(files);
+    };
+    listTen("", "1");
+    double longest = 0;
+    {
+        Start start;
+        for (double before = workMs(); start.events.size() < 12 && gameTime() < 15; before = workMs()) {
+            start.world.step();
+            longest = std::max(longest, workMs() - before);
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
+    }
+    EXPECT_LT(longest, 2);
+
+    listTen("silent", "2");
+    auto start = std::make_unique<Start>();
+    for (int i = 0; i < 10; ++i) start->world.step();
+    const double end = workMs(CLOCK_MONOTONIC);
+    start = nullptr;
+    EXPECT_LT(workMs(CLOCK_MONOTONIC) - end, 500);
+}
