@@ -1,8 +1,10 @@
 #pragma once
 
+#include "plugins/online/GameBalancingPlugin.h"
+
 #include "engine.h"
 
-// Records from the data files that a server may replace.
+// Records from the data files that a server may replace. Behind a damaged one stands the shipped one.
 struct SyncManager {
     static constexpr const char* shippedFiles = "data/VelmoraGamesData/game_variable_api_files/cdn_files/";
 
@@ -12,7 +14,9 @@ struct SyncManager {
         return record;
     }
     template<class T> static bool ReadDataFromPlugin(const std::string& fileName, T& record) {
-        const std::string text = readFile(shippedFiles + fileName);
-        return !text.empty() && fromJson(text, record, fileName);
+        const std::string text = GameBalancingPlugin::GetFileData(fileName);
+        if (!text.empty() && fromJson(text, record, fileName)) return true;
+        const std::string shipped = GameBalancingPlugin::GetDefaultFileData(fileName);
+        return !shipped.empty() && shipped != text && fromJson(shipped, record, fileName);
     }
 };

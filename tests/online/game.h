@@ -21,7 +21,7 @@ struct Game {
     World world;
     Component* host = nullptr;
 
-    explicit Game(const std::string& addresses = "{}") {
+    explicit Game(const std::string& addresses = "{}", WorldOptions options = {}) : world(std::move(options)) {
         world.app.dataFolder = folder;
         world.addFile("data/VelmoraGamesData/qx_plugins_config_info/qx_game_info.json", addresses);
         DeviceInfoAndroid::Initialize();

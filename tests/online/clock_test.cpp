@@ -1,0 +1,103 @@
+// The trusted clock, and the servers that tell it the time.
+#include "game.h"
+#include "plugins/core/PluginsManager.h"
+#include "plugins/online/QxInternet.h"
+#include "plugins/online/Timer.h"
+
+constexpr std::int64_t day = 24 * 3600'000;
+constexpr std::int64_t serverTime = 1'900'000'000'000;
+
+TEST(Clock, MovesOnlyForTimesThatDifferMuch) {
+    static const struct {
+        std::int64_t time;
+        bool force, moves;
+    } cases[] = {{serverTime + 9'900, false, false},
+                 {serverTime + 10'100, false, true},
+                 {serverTime - 10'100, false, true},
+                 {serverTime + 5'000, true, true},
+                 {0, true, false},
+                 {-1, true, false}};
+    Game game;
+    for (const auto& test : cases) {
+        Timer clock;
+        EXPECT_FALSE(clock.IsTimerReady());
+        EXPECT_NEAR(clock.CurrentMilliSeconds(), utcMilliseconds(), 50);
+        clock.SetServerTimeInMillis(serverTime, false);
+        clock.SetServerTimeInMillis(test.time, test.force);
+        EXPECT_NEAR(clock.CurrentMilliSeconds(), test.moves ? test.time : serverTime, 50) << test.time;
+        clock.StopStopwatch();
+        EXPECT_TRUE(clock.IsTimerReady());
+        EXPECT_FALSE(clock.IsInitialized());
+    }
+}
+
+TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
+    static std::int64_t phone;
+    phone = serverTime - 3 * day;
+    Server::set("time", std::to_string(serverTime / 1000));
+    Game game("{}", {.clocks = {.utc = [] { return phone; }}});
+    game.world.addFile("data/deployment.json", R"({"timeServers": "nowhere )" + Server::url("/time") + "\"}");
+    QxTimer& clock = QxTimer::Instance();
+    std::vector<std::int64_t> answers;
+    for (int i = 0; i < 3; ++i) clock.RefreshCurrentTimeFromServer([&](std::int64_t time) { answers.push_back(time); });
+    EXPECT_EQ(clock.CurrentMilliSeconds(), phone);
+    game.play([&] { return answers.size() == 3; });
+    EXPECT_EQ(answers, std::vector<std::int64_t>(3, serverTime));
+    for (const std::int64_t change : {-day, 365 * day}) {
+        phone += change;
+        EXPECT_NEAR(clock.CurrentMilliSeconds(), serverTime, 2000);
+    }
+
+    PluginsManager::OnApplicationPaused(true);
+    EXPECT_EQ(clock.CurrentMilliSeconds(), phone);
+    PluginsManager::OnApplicationPaused(false);
+    game.play([&] { return clock.IsInitialized(); });
+    EXPECT_NEAR(clock.CurrentMilliSeconds(), serverTime, 2000);
+}
+
+TEST(Clock, WithoutServersNobodyWaits) {
+    Game game;
+    std::int64_t answer = -1;
+    QxTimer::Instance().RefreshCurrentTimeFromServer([&](std::int64_t time) { answer = time; });
+    QxInternet::Instance().InitializeInternetMonitoring();
+    EXPECT_EQ(answer, 0);
+    EXPECT_FALSE(QxInternet::Instance().IsInternetMonitoringInProgress());
+    EXPECT_TRUE(QxInternetConnection::IsInternetConnected());
+    game.world.app.online = false;
+    EXPECT_FALSE(QxInternetConnection::IsInternetConnected());
+}
+
+TEST(TimeServers, AnswerInTwoWays) {
+    Server::set("time", "1900000000.5");
+    const std::string ntp = "localhost:" + Server::ask({.url = Server::url("/ntp")});
+    EXPECT_NEAR(QxInternetThread::GetMillisFromNTPServer(ntp).millis, serverTime + 500, 1);
+    const auto answer = QxInternetThread::GetMillisFromHTTPServer(Server::url("/time"), 1000);
+    EXPECT_EQ(answer.millis, serverTime);
+    EXPECT_EQ(answer.statusCode, 204);
+    for (const char* fault : {"silent", "error", "redirect"})
+        EXPECT_EQ(QxInternetThread::GetMillisFromHTTPServer(Server::url("/time", fault), 200).statusCode, 404) << fault;
+
+    std::array<std::uint8_t, 48> packet{};
+    EXPECT_LE(QxInternetThread::GetTimeFromNTPServerResponse(packet), 0);
+    const std::uint8_t halfASecondInto1970[] = {0x83, 0xAA, 0x7E, 0x80, 0x80, 0, 0, 0};
+    std::copy(std::begin(halfASecondInto1970), std::end(halfASecondInto1970), packet.begin() + 40);
+    EXPECT_EQ(QxInternetThread::GetTimeFromNTPServerResponse(packet), 500);
+}
+
+TEST(TimeServers, AreAskedMoreAndMoreRarely) {
+    Game game;
+    const auto config = QxInternetConfigData::GetDefaultData();
+    QxInternetThread::Pace pace{config.updateIntervalInMillisIfNotReachable};
+    for (int wait = 3000; wait <= 21000; wait += 1000) EXPECT_EQ(pace.next(true, config), wait);
+    EXPECT_EQ(pace.next(true, config), 21000);
+    EXPECT_EQ(pace.next(false, config), 3000);
+    EXPECT_EQ(pace.next(true, config), 3000);
+    EXPECT_EQ(pace.next(true, config), 4000);
+
+    const auto odd = QxInternetConfigData::read(R"({"timeoutInMillis": -5, "timeServersList": ["a"]})");
+    EXPECT_EQ(odd.timeoutInMillis, 5000);
+    EXPECT_EQ(odd.updateIntervalInMillisIfNotReachable, 3000);
+    EXPECT_EQ(odd.timeServersList, std::vector<std::string>{"a"});
+    EXPECT_TRUE(odd.IsHttpCodeValid(451));
+    EXPECT_EQ(QxInternetConfigData::read("no JSON").invalidHttpCodes.size(), 9u);
+}
