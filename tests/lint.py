@@ -1,13 +1,13 @@
 #!/usr/bin/env python3
 """Refuses what GCC 12 compiles wrongly without a word: a `? :` inside a co_await expression frees texts twice."""
 import re
-import subprocess
 import sys
+from pathlib import Path
 
 faults = 0
-files = subprocess.run(["git", "ls-files", "*.cpp", "*.h"], capture_output=True, text=True, check=True).stdout.split()
-for name in files:
-    text = open(name).read()
+rooms = [Path(room) for room in ("engine", "phone", "game", "tests")]
+for name in [file for room in rooms for ending in ("*.cpp", "*.h") for file in room.rglob(ending)]:
+    text = name.read_text()
     code = re.sub(r'"(\\.|[^"\\\n])*"|//[^\n]*', lambda match: " " * len(match[0]), text)
     for found in re.finditer(r"\bco_await\b[^;{]*", code):
         if re.search(r"\?[^;]*:", found[0]):
