@@ -1,5 +1,6 @@
 #include "plugins/core/PluginsManager.h"
 
+#include "plugins/core/AndroidUtil.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/PluginsCloudPref.h"
 #include "plugins/core/ProjectManager.h"
@@ -72,6 +73,11 @@ void PluginsManager::onDestroy() { QxPluginsLogs::Destroy(); }
 void PluginsManager::onDeepLinkActivated_Internal(const std::string& url) {
     QxPluginsLogs::LogImportant("onDeepLinkActivated_Internal->>" + url);
     onDeepLinkActivated(url);
+}
+
+void PluginsManager::OnAndroidNativeDialogClicked(const std::string& data) {
+    QxPluginsLogs::Log("OnAndroidNativeDialogClicked->>data: " + data);
+    AndroidUtil::InvokeNativeDialogCallback(AndroidUtil::ParseStringToDialogButton(data));
 }
 
 void PluginsManager::OnGPGSUserInfoFetched(const std::string& data) { onGPGSUserInfoFetched(data); }

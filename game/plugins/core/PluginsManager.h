@@ -31,5 +31,6 @@ public:
     void onAppQuit() override;
     void onDestroy() override;
     MESSAGE(onDeepLinkActivated_Internal)(const std::string& url);
+    MESSAGE(OnAndroidNativeDialogClicked)(const std::string& data);
     MESSAGE(OnGPGSUserInfoFetched)(const std::string& data);
 };

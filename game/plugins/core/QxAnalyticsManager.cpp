@@ -1,7 +1,7 @@
 #include "plugins/core/QxAnalyticsManager.h"
 
-#include "phone/qxplugins.h"
-#include "plugins/core/DeviceInfoManager.h"
+#include "plugins/core/QxPluginsCPPManager.h"
+#include "plugins/online/QxPushNotification.h"
 
 COMPONENT(QxAnalyticsManager);
 
@@ -12,9 +12,12 @@ std::string QxAEvent::AppendSemiColonsInSubEvent() const {
 }
 
 void QxAEvent::Send() const {
-    if (DeviceInfoManager::isEditor) return;
-    _SendEvent(name.c_str(), AppendSemiColonsInSubEvent().c_str(), currencyName.c_str(), currencyValue.c_str(),
-               accountBalance.c_str());
+    QxPluginsCPPManager::SendQxAEvent(name, AppendSemiColonsInSubEvent(), currencyName, currencyValue, accountBalance);
+}
+
+void QxAnalyticsManager::onCreate() {
+    QxPluginsCPPManager::InitializeQxAnalytics();
+    QxPushNotification::RegisterForPushNotification();
 }
 
 void QxAnalyticsManager::SendEvent_RevoruMarvek(const std::string& eventname, const std::string& subeventname,

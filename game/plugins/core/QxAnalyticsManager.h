@@ -18,6 +18,7 @@ enum class Flow { Source, Sink };   // earned, spent
 class QxAnalyticsManager : public Component {
 public:
     STATIC(std::string, LastCollidedObstacleName);
+    void onCreate() override;   // from now on events are sent, and pushes arrive
 
     // SendEvent_RevoruMarvek("Setting", "Sound", {"On"})
     static void SendEvent_RevoruMarvek(const std::string& eventname, const std::string& subeventname,

@@ -3,11 +3,12 @@
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/PluginsCloudPref.h"
 #include "plugins/core/ProjectManager.h"
-#include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/core/QxDebugConfigData.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPlayerPref.h"
+#include "plugins/core/QxPluginsCPPManager.h"
 #include "plugins/core/QxPluginsLogs.h"
+#include "plugins/online/QxPushNotification.h"
 
 COMPONENT(QxPluginsManager);
 
@@ -32,7 +33,10 @@ void QxPluginsManager::InitializeUtilClasses() {
 }
 
 void QxPluginsManager::onCreate() {
+    QxPushNotification::SetIsGameInBackground(false);
     PluginsManager::onCreate();
+    QxPushNotification::AddScriptWithPluginManager();
+    QxPluginsCPPManager::Initialize();
     if (const std::string off = ProjectManager::ServicesWithoutAddress(); !off.empty())
         logNote("Without an address these services are off: " + off);
 }
