@@ -3,11 +3,13 @@
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/PluginsCloudPref.h"
 #include "plugins/core/ProjectManager.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/core/QxDebugConfigData.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/QxPluginsCPPManager.h"
 #include "plugins/core/QxPluginsLogs.h"
+#include "plugins/online/QxCountryUtil.h"
 #include "plugins/online/QxPushNotification.h"
 
 COMPONENT(QxPluginsManager);
@@ -39,4 +41,13 @@ void QxPluginsManager::onCreate() {
     QxPluginsCPPManager::Initialize();
     if (const std::string off = ProjectManager::ServicesWithoutAddress(); !off.empty())
         logNote("Without an address these services are off: " + off);
+    startTask(SendQxAEventForCountry());
+}
+
+// By then the country is known, if it ever will be.
+Task QxPluginsManager::SendQxAEventForCountry() {
+    co_await realSeconds(5);
+    QxAEvent event{.name = "Player_Data"};
+    event.params = {QxCountryUtil::GetCountry(), QxCountryUtil::GetCountryCode()};
+    event.Send();
 }

@@ -9,4 +9,7 @@ public:
     static void InitializeUtilClasses();     // what stands without the root object; may be called again
 
     void onCreate() override;
+
+private:
+    Task SendQxAEventForCountry();
 };
