@@ -65,16 +65,18 @@ template<PowerUpTypes type> void with(Ride& ride) { ride.game->activatePowerUp(t
 const Stance stances[] = {
     {"riding", [](Ride&) {}, 0, all(crash)},
     {"sliding", [](Ride& ride) { ride.hero().slide(); }, 0, {crash, none, none, crash}},
-    {"high in a jump",
-     [](Ride& ride) { ride.hero().jump(false), ride.wait(0.3); },
+    {"high in a jump", [](Ride& ride) { ride.hero().jump(false), ride.wait(0.3); }, 0, {none, crash, none, crash}},
+    {"jumping too late",
+     [](Ride& ride) { ride.hero().jump(false), ride.wait(0.05); },
      0,
-     {stumble, crash, stumble, crash}},
+     {crash, crash, stumble, crash}},
     {"changing lane", [](Ride&) {}, 0.8f, all(stumble)},
     {"on the board", [](Ride& ride) { ride.powerUps->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard); }, 0,
      all(Result::BoardBreaks)},
     {"shielded", with<PowerUpTypes::Invincibility>, 0, all(Result::ShieldBreaks)},
     {"faster than all", with<PowerUpTypes::SpeedIncrease>, 0, all(none)},
     {"just revived", with<PowerUpTypes::Revive>, 0, all(none)},
+    {"flying", [](Ride& ride) { ride.game->activatePowerUp(PowerUpTypes::JetPack, true), ride.wait(1); }, 0, all(none)},
     {"blinking", [](Ride& ride) { ride.hero().ActivatePlayerBlink(); }, 0, all(none)},
 };
 const char* const kinds[] = {"obstacles/barrier", "obstacles/pipe", "obstacles/ladder", "obstacles/letter_box"};
@@ -84,8 +86,9 @@ Result touch(Ride& ride, const char* kind, float aside) {
                shield = ride.powerUps->isPowerUpActive(PowerUpTypes::Invincibility);
     const int crashes = ride.data->getCollisionCount();
     const auto obstacle = clone(templateNamed(kind))->get<ObstacleObject>();
-    obstacle->object->setPosition(ride.hero().object->position() + Vector3{aside, 0, 0.9f});
-    obstacle->onTriggerEnter(*ride.hero().get<CapsuleCollider>());
+    const Vector3 hero = ride.hero().object->position();
+    obstacle->object->setPosition({hero.x + aside, -0.8f, hero.z + 0.7f});
+    ride.wait(0.05);
     obstacle->object->destroy();
     if (board && !ride.hero().IsHoverboardActive) return Result::BoardBreaks;
     if (shield && !ride.powerUps->isPowerUpActive(PowerUpTypes::Invincibility)) return Result::ShieldBreaks;

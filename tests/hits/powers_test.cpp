@@ -1,5 +1,9 @@
 #include "game.h"
 
+#include "ui/AudioManager.h"
+
+#include <cmath>
+
 namespace {
 
 using enum PowerUpTypes;
@@ -12,18 +16,22 @@ struct Case {
 const Case cases[] = {
     {DoubleCoin, 10},    {CoinMagnet, 8},        {Invincibility, 10.1f}, {SpeedIncrease, 5.1f},
     {HeadStart, 5.1f},   {MegaHeadStart, 10.1f}, {Revive, 2.2f},         {MegaCoin, 1},
-    {JetPack, 7 + 4.5f}, {HoverBoard, 12},       {Sleigh, 7 + 4.5f},
+    {JetPack, 7 + 4.5f}, {HoverBoard, 12},       {Sleigh, 7 + 4.5f},     {Matki, 8 + 4.5f},
 };
 
 }   // namespace
 
-TEST(PowerUps, LastAsLongAsTheirLevelSays) {
+TEST(PowerUps, LastAsLongAsTheirLevelSaysPausesLeftOut) {
     Ride run;
     InfiniteObjectGenerator::instance->EnableAllObstacles(false);
     for (const Case& one : cases) {
         SCOPED_TRACE(int(one.type));
         run.game->activatePowerUp(one.type, true);
-        run.wait(one.seconds - 0.1);
+        run.wait(0.1);
+        run.game->pauseGame(true, false, false);
+        run.wait(3);   // don't count
+        run.game->pauseGame(false, false, false);
+        run.wait(one.seconds - 0.2);
         EXPECT_TRUE(run.powerUps->isPowerUpActive(one.type));
         run.wait(0.2);
         EXPECT_TRUE(run.powerUps->isPowerUpActive(None));
@@ -32,4 +40,30 @@ TEST(PowerUps, LastAsLongAsTheirLevelSays) {
         EXPECT_FALSE(run.hero().dronesActive);
         EXPECT_LT(run.hero().object->position().y, 2);
     }
+}
+
+TEST(Coins, AreWorthMoreWithAPowerUp) {
+    Ride run;
+    EXPECT_EQ(run.game->coinCollected(), 1);
+    run.game->activatePowerUp(DoubleCoin, true);
+    EXPECT_EQ(run.game->coinCollected(), 2);
+    run.game->activatePowerUp(Matki, true);
+    EXPECT_EQ(run.game->coinCollected(), run.game->festivalsConfig.data.matkiData.matkiModeCoinMultiplier);
+    run.game->activatePowerUp(CoinMagnet, true);
+    EXPECT_EQ(run.game->coinCollected(), 1);
+}
+
+// In half tones above the first: the notes of all music in the game. On the ground, or a second later, they begin anew.
+TEST(Coins, ClimbTheScaleInTheAir) {
+    Ride run;
+    const float& pitch = AudioManager::instance->pitchCoin;
+    run.game->portalCoinEntry = true;
+    for (const int step : {2, 4, 5, 7, 9, 10, 12, 14, 16, 17, 19, 21, 21}) {
+        run.game->coinCollected();
+        EXPECT_NEAR(12 * std::log2(pitch), step, 0.01);
+    }
+    run.game->portalCoinEntry = false;
+    run.wait(1.1);
+    run.game->coinCollected();
+    EXPECT_EQ(pitch, 1);
 }

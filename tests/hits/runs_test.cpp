@@ -168,7 +168,7 @@ struct RandomRuns : Ride {
         const double end = now + seconds;
         while (now < end && !isOver()) {
             if (game->gameActive) act();
-            if (game->isReviveActive && random.range(0, 2)) game->ActivateRevive(true);
+            if (game->isReviveActive && random.range(0, 12) == 0) game->ActivateRevive(true);
             wait(random.range(0.f, 1.f));
         }
     }
@@ -186,6 +186,7 @@ TEST(Runs, BeginAsTheFirstOneDidAndBookEachCoinOnce) {
         Ride first;
         fresh = stateAfterRetry(first);
     }
+    int booked = 0;
     for (int seed = 1; (seed - 1) * 20 < runs; ++seed) {
         RandomRuns game(seed);
         for (int run = 0; run < 20; ++run) {
@@ -193,14 +194,15 @@ TEST(Runs, BeginAsTheFirstOneDidAndBookEachCoinOnce) {
             const int before = game.data->GetTotalCoins();
             game.reached = 0;
             game.data->reset();
-            game.ride(game.random.range(1.f, 25.f));
+            game.ride(game.random.range(1.f, 40.f));
             CoinGUICollection::instance->gameOver();   // those on their way to the counter
             if (game.game->gameActive && game.random.range(0, 2)) game.game->pauseGame(true, true, false);
-            const int booked = game.data->getLevelCoins();
-            EXPECT_EQ(booked, game.reached);
-            EXPECT_EQ(game.data->GetTotalCoins(), before + (game.isOver() ? booked : 0));
+            EXPECT_EQ(game.data->getLevelCoins(), game.reached);
+            EXPECT_EQ(game.data->GetTotalCoins(), before + (game.isOver() ? game.reached : 0));
+            booked += game.isOver();
             ASSERT_EQ(difference(stateAfterRetry(game), fresh), State{});
             ASSERT_FALSE(HasFailure());
         }
     }
+    EXPECT_GT(booked, runs / 10);
 }
