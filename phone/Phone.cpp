@@ -64,7 +64,7 @@ void Phone::onCreate() {
     begin("answers without a window", "yes");
     begin("android.permission.WRITE_EXTERNAL_STORAGE", "granted");   // or "not asked", "refused", "never"
     begin("android.permission.POST_NOTIFICATIONS", "granted");
-    facts.save();
+    facts.saveQuickly();
 }
 
 void Phone::remember(std::string_view fact, const std::string& value) {
