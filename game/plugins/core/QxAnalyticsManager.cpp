@@ -1,5 +1,6 @@
 #include "plugins/core/QxAnalyticsManager.h"
 
+#include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxPluginsCPPManager.h"
 #include "plugins/online/QxPushNotification.h"
 
@@ -16,6 +17,7 @@ void QxAEvent::Send() const {
 }
 
 void QxAnalyticsManager::onCreate() {
+    if (!PluginsManager::_instance) return;   // rules that are tested alone have nobody to tell
     QxPluginsCPPManager::InitializeQxAnalytics();
     QxPushNotification::RegisterForPushNotification();
 }
