@@ -70,7 +70,8 @@ TEST_F(Start, GoesOnWithoutAddresses) {
 TEST_F(Start, TestersSteerADevelopmentBuild) {
     const std::string file = folder + "/QxPluginsConfig.txt";
     Util::WriteFile(
-        file, R"({"debugFlags": ["QXPLUGINSLOGS"], "stagingCountryUrl": "https://test/", "stagingCurrencyUrl": ""})",
+        file,
+        R"({"debugFlags": ["QXPLUGINSLOGS", "QxPluginsDataBackup"], "stagingCountryUrl": "https://test/", "stagingCurrencyUrl": ""})",
         false);
     for (const bool isDevelopmentBuild : {false, true}) {
         start();
@@ -83,6 +84,8 @@ TEST_F(Start, TestersSteerADevelopmentBuild) {
         EXPECT_EQ(ProjectManager::GetInstance().countryUrl, isDevelopmentBuild ? "https://test/" : "https://real/");
         EXPECT_EQ(ProjectManager::GetInstance().currencyUrl, "https://rates/");
         EXPECT_EQ(PluginsManager::gameId, "5");
+        const std::string copy = folder + "/phone/shared/QxPluginsBackupData/voredarodez/QxPlayerPref.bin";
+        EXPECT_EQ(Util::IsFileExist(copy), isDevelopmentBuild);
     }
     QxPluginsLogs::DebugLogEnabled(false);
 }
