@@ -69,7 +69,7 @@ TEST(Clock, WithoutServersNobodyWaits) {
 
 TEST(TimeServers, AnswerInTwoWays) {
     Server::set("time", "1900000000.5");
-    const std::string ntp = "localhost:" + Server::ask({.url = Server::url("/ntp")});
+    const std::string ntp = "127.0.0.1:" + Server::ask({.url = Server::url("/ntp")});
     EXPECT_NEAR(QxInternetThread::GetMillisFromNTPServer(ntp).millis, serverTime + 500, 1);
     const auto answer = QxInternetThread::GetMillisFromHTTPServer(Server::url("/time"), 1000);
     EXPECT_EQ(answer.millis, serverTime);
