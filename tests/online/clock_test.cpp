@@ -36,7 +36,7 @@ TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
     phone = serverTime - 3 * day;
     Server::set("time", std::to_string(serverTime / 1000));
     Game game("{}", {.clocks = {.utc = [] { return phone; }}});
-    game.world.addFile("data/deployment.json", R"({"timeServers": "nowhere )" + Server::url("/time") + "\"}");
+    game.world.addFile("data/deployment.json", R"({"timeServers": ")" + Server::url("/time") + "\"}");
     QxTimer& clock = QxTimer::Instance();
     std::vector<std::int64_t> answers;
     for (int i = 0; i < 3; ++i) clock.RefreshCurrentTimeFromServer([&](std::int64_t time) { answers.push_back(time); });
@@ -68,6 +68,7 @@ TEST(Clock, WithoutServersNobodyWaits) {
 }
 
 TEST(TimeServers, AnswerInTwoWays) {
+    Game game;
     Server::set("time", "1900000000.5");
     const std::string ntp = "127.0.0.1:" + Server::ask({.url = Server::url("/ntp")});
     EXPECT_NEAR(QxInternetThread::GetMillisFromNTPServer(ntp).millis, serverTime + 500, 1);
@@ -76,6 +77,10 @@ TEST(TimeServers, AnswerInTwoWays) {
     EXPECT_EQ(answer.statusCode, 204);
     for (const char* fault : {"silent", "error", "redirect"})
         EXPECT_EQ(QxInternetThread::GetMillisFromHTTPServer(Server::url("/time", fault), 200).statusCode, 404) << fault;
+
+    auto config = QxInternetConfigData::read(R"({"timeServersList": ["http://127.0.0.1:1/"]})");
+    config.timeServersList.push_back(Server::url("/time"));
+    EXPECT_EQ(QxInternetThread::GetCurrentMillis(config).millis, serverTime);   // the first who knows
 
     std::array<std::uint8_t, 48> packet{};
     EXPECT_LE(QxInternetThread::GetTimeFromNTPServerResponse(packet), 0);

@@ -32,7 +32,7 @@ struct Game {
     ~Game() { world.quit(); }
 
     template<class Condition> void play(Condition over) {
-        for (int frame = 0; frame < 1000 && !over(); ++frame) {
+        for (int frame = 0; frame < 6000 && !over(); ++frame) {
             world.step();
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }

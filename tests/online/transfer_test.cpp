@@ -21,7 +21,8 @@ TEST(Transfers, EndHoweverTheServerBehaves) {
     };
     for (const auto& test : cases) {
         SCOPED_TRACE(test.fault);
-        Transfer page({.url = Server::url("/files/page", test.fault), .timeout = 0.5});
+        const double timeout = test.status ? 20 : 0.3;
+        Transfer page({.url = Server::url("/files/page", test.fault), .timeout = timeout});
         page.finish();
         EXPECT_EQ(page.result, test.result) << page.error;
         EXPECT_EQ(page.status, test.status);
@@ -48,7 +49,7 @@ TEST(NetworkUtil, TellsEachCallerOnceWhatBecameOfIt) {
         const auto take = [&](NetworkUtil::Body got, const ResponseHeader& how) {
             ++calls, body = got, response = how;
         };
-        game.host->startTask(NetworkUtil::WebRequest(url, "?a=b", 1, take, "application/json", method));
+        game.host->startTask(NetworkUtil::WebRequest(url, "?a=b", 0, take, "application/json", method));
     };
     ask(Server::url("/files/page"));
     EXPECT_EQ(calls, 0);

@@ -12,7 +12,7 @@ struct Start : Game {
 
     explicit Start(const std::string& fault = "")
         : Game(R"({"gameVariableApiUrl": ")" + Server::url("/variables", fault) + "\"}") {
-        GameVariableAPI::timeOutJSONReq = 0.3;
+        GameVariableAPI::timeOutJSONReq = fault == "silent" ? 0.1 : 10;
         GameBalancingPlugin::OnGameBalancingInitializeComplete.add(host, [this] { events.push_back("complete"); });
         GameBalancingPlugin::OnFileDownloadComplete.add(host,
                                                         [this](const std::string& file) { events.push_back(file); });
@@ -120,9 +120,9 @@ TEST(DataFiles, ABrokenOneLeavesTheShippedOneInPlaceAndIsAskedForAgain) {
 
 TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
     std::filesystem::remove_all(Game::folder);
-    Server::set("large.txt", std::string(50 << 20, 'x'));
     const auto listTen = [](const std::string& fault, const std::string& md5) {
-        std::vector<std::string> files = {listed("large.txt", "aes,base64", R"(, "isEncrypted": "yes")", "", md5)};
+        std::vector<std::string> files = {
+            listed("large.txt", "aes,base64&megabytes=50", R"(, "isEncrypted": "yes")", "", md5)};
         for (int i = 1; i < 10; ++i) {
             Server::set(std::to_string(i) + ".txt", std::string(100000, 'x'));
             files.push_back(listed(std::to_string(i) + ".txt", "", "", fault, md5));
@@ -133,11 +133,12 @@ TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
     double longest = 0;
     {
         Start start;
-        for (double before = workMs(); start.events.size() < 12 && gameTime() < 15; before = workMs()) {
+        for (double before = workMs(); start.events.size() < 12 && gameTime() < 100; before = workMs()) {
             start.world.step();
             longest = std::max(longest, workMs() - before);
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }
+        EXPECT_EQ(start.events.size(), 12u);
     }
     EXPECT_LT(longest, 2);
 

@@ -1,7 +1,7 @@
 """Data files and pictures, at the addresses that the documents name.
 
 GET /files/NAME?packing: none for the bytes themselves; "aes", "zlib", "aes,zlib" for what "isEncrypted" and
-"isCompressed" promise; with "base64" it is text, as without "isContentInBytes". GET and HEAD tell an ETag.
+"isCompressed" promise; with "base64" it is text, as without "isContentInBytes". With "megabytes" a missing file is that long. GET and HEAD tell an ETag.
 """
 import hashlib
 
@@ -11,7 +11,7 @@ from protocol import Reply, document, exchange, pack
 @exchange("GET", "/files/")
 def files(request):
     name = request.path.removeprefix("/files/")
-    content = document(name, b"")
+    content = document(name, bytes(int(request.query.get("megabytes", 0)) << 20))
     if not content:
         return Reply(status=404)
     packing = request.query.get("packing", "").split(",")
