@@ -2,7 +2,6 @@
 
 #include "run/DataManager.h"
 #include "widgets/widgets.h"
-#include "world/InfiniteObjectGenerator.h"
 
 DailyWord DailyWord::today() {
     const DataManager& data = *DataManager::instance;
@@ -39,13 +38,33 @@ void DailyWord::showIn(Object& cells) const {
     }
 }
 
+std::vector<bool> isLetterBoxFilled() {
+    const std::string word = DataManager::instance->GetActiveDailyChallengeWord_En();
+    std::vector<bool> filled(word.size());
+    for (const char letter : DataManager::instance->GetActiveDailyChallengePickedUpWord())
+        for (std::size_t i = 0; i < word.size(); ++i)
+            if (word[i] == letter && !filled[i]) {
+                filled[i] = true;
+                break;
+            }
+    return filled;
+}
+
+char missingLetter() {
+    const std::vector<bool> filled = isLetterBoxFilled();
+    const auto next = std::ranges::find(filled, false);
+    const DataManager& data = *DataManager::instance;
+    if (next == filled.end() || data.GetActiveDailyChallengePickedUpWord().size() >= filled.size()) return 0;
+    const char letter = data.GetActiveDailyChallengeWord_En()[std::size_t(next - filled.begin())];
+    return letter >= 'A' && letter <= 'Z' ? letter : '\0';
+}
+
 bool CollectLetters(char letter) {
     DataManager& data = *DataManager::instance;
-    auto& filled = InfiniteObjectGenerator::instance->isLetterBoxFilled;
     const std::string word = data.GetActiveDailyChallengeWord_En();
-    for (std::size_t i = 0; i < std::min(word.size(), filled.size()); ++i) {
+    const std::vector<bool> filled = isLetterBoxFilled();
+    for (std::size_t i = 0; i < word.size(); ++i) {
         if (word[i] != letter || filled[i]) continue;
-        filled[i] = true;
         ++data.dailyLettersCount;
         data.SetActiveDailyChallengePickedUpWord(data.GetActiveDailyChallengePickedUpWord() + letter);
         return true;

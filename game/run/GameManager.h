@@ -190,10 +190,6 @@ public:
     int iInsufficientBy = 0;
     bool bIsReviving = false;
 
-    // --- The daily word ---
-
-    STATIC(bool, isDailyChallengeOn) = true;
-
 private:
     void findOthers();
     Task showMainMenu();

@@ -117,6 +117,8 @@ void PowerUpManager::activatePowerUpHeadStart(PowerUpTypes powerUpType, int) {
 
 void PowerUpManager::takeOff(PowerUpTypes flight) {
     flying = true;
+    stopTask("PowerupOverAction");   // up there nothing hits him
+    hero().DeActivatePlayerBlink(1);
     FlyCoinsManager::instance->SetTotalCoinGroupsToSpawn(hero().flyingSpeed * activePowerUpData.duration);
     FlyCoinsManager::instance->SpawnSkyCoins();
     if (flight == Sleigh) return hero().ActivateSleigh(true);
@@ -190,7 +192,7 @@ void PowerUpManager::deactivatePowerUp() {
 // Nothing hits him for a moment more.
 void PowerUpManager::startGrace() {
     stopTask("PowerupOverAction");
-    startTask(PowerupOverAction());
+    if (!flying) startTask(PowerupOverAction());
 }
 
 Task PowerUpManager::PowerupOverAction() {

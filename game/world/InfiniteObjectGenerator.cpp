@@ -20,7 +20,6 @@ constexpr int neverReached = 1'000'000'000;   // metres
 void InfiniteObjectGenerator::onCreate() {
     instance = this;
     if (TutorialArrow) TutorialArrow->setActive(false);
-    findLettersHeld();
 }
 
 void InfiniteObjectGenerator::onStart() {

@@ -46,10 +46,8 @@ public:
     // --- What lies on the road: InfiniteObjectGenerator.things.cpp ---
 
     RangedSpawnData powerUpsRange, wordsRange, collectibleRange, festivalItemRange, portalRange;
-    std::array<bool, 11> isLetterBoxFilled{};   // letters of the daily word that the player has
 
     bool CalculateDistanceLogic(RangedSpawnData& data);   // its next item is due
-    int GetLetterIndex() const;                           // of the next letter to find
 
     // --- Turns: InfiniteObjectGenerator.turns.cpp ---
 
@@ -81,7 +79,6 @@ private:
     int nextFestivalItem();
     int nextLetter();
     void expectFlight();
-    void findLettersHeld();
     void writeLetter(const InfiniteObject& letter) const;
 
     bool endsInTurn(const TrackStretch& stretch) const;

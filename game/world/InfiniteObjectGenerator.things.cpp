@@ -1,5 +1,5 @@
 #include "world/InfiniteObjectGenerator.h"
-#include "run/DataManager.h"
+#include "progression/DailyWord.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "stage/model.h"
@@ -109,31 +109,8 @@ void InfiniteObjectGenerator::expectFlight() {
 
 // --- The daily word ---
 
-void InfiniteObjectGenerator::findLettersHeld() {
-    const std::string word = DataManager::instance->GetActiveDailyChallengeWord_En();
-    const std::string held = DataManager::instance->GetActiveDailyChallengePickedUpWord();
-    GameManager::isDailyChallengeOn = word.empty() || word.size() != held.size();
-    isLetterBoxFilled = {};
-    for (const char letter : held)
-        for (std::size_t i = 0; i < std::min(word.size(), isLetterBoxFilled.size()); ++i)
-            if (word[i] == letter && !isLetterBoxFilled[i]) {
-                isLetterBoxFilled[i] = true;
-                break;
-            }
-}
-
-int InfiniteObjectGenerator::GetLetterIndex() const {
-    const auto next = std::find(isLetterBoxFilled.begin(), isLetterBoxFilled.end(), false);
-    return next == isLetterBoxFilled.end() ? 0 : int(next - isLetterBoxFilled.begin());
-}
-
-int InfiniteObjectGenerator::nextLetter() {
-    const std::string word = DataManager::instance->GetActiveDailyChallengeWord_En();
-    const std::string held = DataManager::instance->GetActiveDailyChallengePickedUpWord();
-    return !app().online || held.size() >= word.size() ? nothing : 0;
-}
+int InfiniteObjectGenerator::nextLetter() { return app().online && missingLetter() ? 0 : nothing; }
 
 void InfiniteObjectGenerator::writeLetter(const InfiniteObject& letter) const {
-    const std::string word = DataManager::instance->GetActiveDailyChallengeWord_En();
-    letter.get<Model>()->file = std::string("things/letter_") + word.at(std::size_t(GetLetterIndex())) + ".glb";
+    letter.get<Model>()->file = std::string("things/letter_") + missingLetter() + ".glb";
 }

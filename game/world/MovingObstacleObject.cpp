@@ -10,6 +10,19 @@ void MovingObstacleObject::orient(PlatformObject& parent, Vector3 position, cons
     bHasHitAnotherObstacle = hasPassed = false;
 }
 
+void MovingObstacleObject::onEnable() {
+    GameManager::instance->onPauseGame.add(this, &MovingObstacleObject::gamePaused);
+}
+
+void MovingObstacleObject::onDisable() {
+    GameManager::instance->onPauseGame.remove(this, &MovingObstacleObject::gamePaused);
+}
+
+// After a pause all vehicles drive, also those that were still waiting for him.
+void MovingObstacleObject::gamePaused(bool paused) {
+    if (!paused && !bHasHitAnotherObstacle && collideWithPlayer) drive();
+}
+
 void MovingObstacleObject::onFrame() {
     if (GameManager::instance->_gamePaused) return;
     if (!moving) return setOff();
@@ -29,9 +42,13 @@ void MovingObstacleObject::setOff() {
     if (bHasHitAnotherObstacle || !collideWithPlayer || !GameManager::instance->gameActive) return;
     const Vector3 way = object->position() - PlayerController::instance->object->position();
     if (way.z <= 0 || dot(way, way) >= startMoveSquaredDistance) return;
+    drive();
+    if (playSFX) AudioManager::instance->playSoundEffect(soundEffect);
+}
+
+void MovingObstacleObject::drive() {
     moving = true;
     get<ClipPlayer>()->play("Run");
-    if (playSFX) AudioManager::instance->playSoundEffect(soundEffect);
 }
 
 void MovingObstacleObject::onTriggerEnter(Collider& other) {

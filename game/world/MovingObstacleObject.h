@@ -12,7 +12,9 @@ public:
     FIELD(SoundEffects, soundEffect) = SoundEffects::TaxiHorn1;
 
     using ObstacleObject::orient;
+    void onEnable() override;
     void onFrame() override;
+    void onDisable() override;
     void onTriggerEnter(Collider& other) override;
     void orient(PlatformObject& parent, Vector3 position, const Quaternion& rotation) override;
 
@@ -20,6 +22,8 @@ public:
 
 private:
     void setOff();
+    void drive();
+    void gamePaused(bool paused);
     void passHero();
 
     bool moving = false;

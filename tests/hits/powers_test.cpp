@@ -1,5 +1,6 @@
 #include "game.h"
 
+#include "progression/DailyWord.h"
 #include "ui/AudioManager.h"
 
 #include <cmath>
@@ -66,4 +67,15 @@ TEST(Coins, ClimbTheScaleInTheAir) {
     run.wait(1.1);
     run.game->coinCollected();
     EXPECT_EQ(pitch, 1);
+}
+
+TEST(Letters, OnlyCountWhileTheWordNeedsThem) {
+    Ride run;
+    run.data->SetActiveDailyChallengeWord_En("UNFORGETTABLE");
+    for (const char letter : std::string("TTXTU")) CollectLetters(letter);
+    EXPECT_EQ(run.data->GetActiveDailyChallengePickedUpWord(), "TTU");
+    EXPECT_EQ(missingLetter(), 'N');
+    for (const char letter : std::string("UNFORGETTABLE")) CollectLetters(letter);
+    EXPECT_EQ(run.data->GetActiveDailyChallengePickedUpWord(), "TTUNFORGEABLE");
+    EXPECT_EQ(missingLetter(), 0);
 }
