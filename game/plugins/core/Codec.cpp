@@ -33,21 +33,29 @@ std::string toBase64(std::string_view bytes) {
 }
 
 std::optional<std::string> fromBase64(std::string_view text) {
-    std::string bytes;
-    bytes.reserve(text.size() / 4 * 3);
+    std::string bytes(text.size() / 4 * 3 + 3, '\0');
+    char* to = bytes.data();
     std::uint32_t group = 0;
     int count = 0, padding = 0;
-    for (const char letter : text) {
+    const auto digitAt = [&](std::size_t place) { return digits[static_cast<unsigned char>(text[place])]; };
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        for (; count == 0 && padding == 0 && i + 4 < text.size(); i += 4) {   // nearly all of a long text
+            const int a = digitAt(i), b = digitAt(i + 1), c = digitAt(i + 2), d = digitAt(i + 3);
+            if ((a | b | c | d) < 0) break;
+            *to++ = char(a << 2 | b >> 4), *to++ = char(b << 4 | c >> 2), *to++ = char(c << 6 | d);
+        }
+        const char letter = text[i];
         if (isSpace(letter)) continue;
-        const int digit = letter == '=' ? 0 : digits[static_cast<unsigned char>(letter)];
+        const int digit = letter == '=' ? 0 : digitAt(i);
         padding += letter == '=';
         if (digit < 0 || (padding > 0 && letter != '=') || (letter == '=' && count < 2)) return {};
         group = group << 6 | std::uint32_t(digit);
         if (++count < 4) continue;
-        for (int shift = 16; shift >= 8 * padding; shift -= 8) bytes += char(group >> shift);
+        for (int shift = 16; shift >= 8 * padding; shift -= 8) *to++ = char(group >> shift);
         group = 0, count = 0;
     }
     if (count > 0 || padding > 2) return {};
+    bytes.resize(std::size_t(to - bytes.data()));
     return bytes;
 }
 
@@ -112,8 +120,7 @@ std::optional<std::string> encode(std::string_view text, Coded how) {
 }
 
 std::optional<std::string> decode(std::string_view data, Coded how) {
-    std::optional<std::string> text(data);
-    if (how.base64) text = fromBase64(*text);
+    auto text = how.base64 ? fromBase64(data) : std::string(data);
     if (how.aes && text) text = CryptoUtil::DecryptBytes(*text);
     if (how.zlib && text) text = decompress(*text);
     return text;

@@ -26,12 +26,10 @@ CryptoUtil::Result failed(Direction direction, const char* why) {
     return {};
 }
 
-CryptoUtil::Result transform(Direction direction, std::string data, std::string_view key, std::string_view iv,
+CryptoUtil::Result transform(Direction direction, std::string_view data, std::string_view key, std::string_view iv,
                              PaddingMode mode) {
     if (iv.size() != blockLength || (key.size() != 16 && key.size() != 24 && key.size() != 32))
         return failed(direction, "a key or vector of this length fits no cipher");
-    if (direction == Encrypt && mode == PaddingMode::Zeros)
-        data.resize((data.size() + blockLength - 1) / blockLength * blockLength);
     const std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)> cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
     std::string result(data.size() + blockLength, '\0');
     auto* to = reinterpret_cast<unsigned char*>(result.data());
@@ -82,7 +80,10 @@ CryptoUtil::Result CryptoUtil::EncryptBytes(std::string_view plainData) {
 
 CryptoUtil::Result CryptoUtil::EncryptBytes(std::string_view plainData, std::string_view key, std::string_view iv,
                                             PaddingMode mode) {
-    return transform(Encrypt, std::string(plainData), key, iv, mode);
+    if (mode == PaddingMode::PKCS7) return transform(Encrypt, plainData, key, iv, mode);
+    std::string padded(plainData);
+    padded.resize((padded.size() + blockLength - 1) / blockLength * blockLength);
+    return transform(Encrypt, padded, key, iv, mode);
 }
 
 CryptoUtil::Result CryptoUtil::DecryptBytes(std::string_view encryptedBytes) {
@@ -91,7 +92,7 @@ CryptoUtil::Result CryptoUtil::DecryptBytes(std::string_view encryptedBytes) {
 
 CryptoUtil::Result CryptoUtil::DecryptBytes(std::string_view encryptedBytes, std::string_view key, std::string_view iv,
                                             PaddingMode mode) {
-    return transform(Decrypt, std::string(encryptedBytes), key, iv, mode);
+    return transform(Decrypt, encryptedBytes, key, iv, mode);
 }
 
 // Files. Only what went well takes a file's place.
