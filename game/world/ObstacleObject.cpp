@@ -5,6 +5,7 @@
 #include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
+#include "stage/animator.h"
 #include "stage/model.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -61,6 +62,7 @@ void ObstacleObject::obstacleAttacked() {
     collideWithPlayer = false;
     if (destructionAnimation) destructionAnimation->play();
     if (destructionParticles) destructionParticles->play();
+    if (const auto figure = get<Animator>()) figure->trigger("Fall");
 }
 
 void ObstacleObject::deactivate() {
