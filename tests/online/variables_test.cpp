@@ -149,3 +149,42 @@ TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
     start = nullptr;
     EXPECT_LT(workMs(CLOCK_MONOTONIC) - end, 500);
 }
+
+TEST(News, KeepPicturesAndMarksUntilTheyChange) {
+    std::filesystem::remove_all(Game::folder);
+    const auto publish = [](const std::string& news) { Server::set("variables", R"({"newsFeeds": [)" + news + "]}"); };
+    const auto item = [](int id, int position, const std::string& version, const std::string& language = "hi") {
+        return R"({"feedId": ")" + std::to_string(id) + R"(", "position": )" + std::to_string(position) +
+               R"(, "feedVersion": )" + version + R"(, "feedName": "News)" + std::to_string(id) +
+               R"(", "isNew": " YES", "language": ")" + language + R"(", "urlBanner": "a.PNG"})";
+    };
+    const auto list = [] { return *GameVariableAPI::jsonSchema->newsFeedList; };
+
+    publish(item(12, 2, "1.5") + "," + item(7, 1, "1", "../../up"));
+    {
+        Start start;
+        ASSERT_EQ(list().size(), 2u);
+        EXPECT_EQ(list()[0]->id, 7);
+        EXPECT_EQ(list()[0]->language, "en");   // never a way out of the folder
+        EXPECT_TRUE(list()[1]->isNewsFeedNew);
+        for (const auto& news : list()) {
+            news->SetCanShowFlag(false);
+            Util::WriteFile(news->newsFeedLocalDataFolder() + "banner.jpg", "picture");
+            EXPECT_TRUE(news->IsBannerImageDownloaded());
+        }
+    }
+    publish(item(12, 1, "2") + "," + item(7, 2, "1", "../../up") + "," + item(8, 3, "1"));
+    {
+        Start start;
+        EXPECT_TRUE(list()[0]->canShow);   // a new version
+        EXPECT_FALSE(list()[0]->IsBannerImageDownloaded());
+        EXPECT_FALSE(list()[1]->canShow);
+        EXPECT_TRUE(list()[1]->IsBannerImageDownloaded());
+    }
+    publish(item(1, 3, "1") + "," + item(2, 3, "1"));   // who is the third?
+    Start start;
+    EXPECT_FALSE(GameVariableAPI::jsonSchema->newsFeedList);
+    std::optional<bool> isThere;
+    start.host->startTask(GameVariableAPI::GetNewsFeedList([&](const auto&, bool is) { isThere = is; }, true));
+    EXPECT_EQ(isThere, false);
+}

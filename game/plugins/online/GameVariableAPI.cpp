@@ -108,7 +108,8 @@ Task GameVariableAPI::load(std::string url, std::string query, bool shouldDownlo
         QxPlayerPref::SetInt(cohortKey, jsonSchema->cohortId);
     GameBalancingPlugin::isAllRequiredFilesDownload = GameBalancingPlugin::IsAllRequiredFilesDownloadComplete();
     jsonSchema->DownloadFiles();
-    jsonSchema->UpdateLocalNewsFeedData(shouldDownloadNewsFeedImages);
+    jsonSchema->UpdateLocalNewsFeedData();
+    if (shouldDownloadNewsFeedImages) jsonSchema->DownloadNewsFeedImages(false);
     callback();
 }
 
@@ -184,4 +185,21 @@ Task GameVariableAPI::IsAnyRequiredFileChangeOnServer(std::string gameId, std::s
     const JsonSchema::Files files = JsonSchema(latest).files;
     callback(std::any_of(files.begin(), files.end(),
                          [](const auto& file) { return file->isRequiredOnLaunch && file->isFileChangedOnServer; }));
+}
+
+Task GameVariableAPI::GetNewsFeedList(OnNewsFeedDownload callback, bool shouldLoadImagesInMemory) {
+    const std::shared_ptr<JsonSchema> current = jsonSchema;
+    QxPlugins::NewsFeed::List list;
+    if (current && current->newsFeedList) list = *current->newsFeedList;
+    if (Util::IsNetworkAvailable())
+        for (const auto& item : list) {
+            Task download = QxPlugins::NewsFeed::DownloadImages(item, shouldLoadImagesInMemory);
+            co_await std::move(download);
+        }
+    callback(list, !list.empty());
+}
+
+void GameVariableAPI::DestroyNewsFeedListImages() {
+    if (!jsonSchema || !jsonSchema->newsFeedList) return;
+    for (const auto& item : *jsonSchema->newsFeedList) item->DestroyImages();
 }

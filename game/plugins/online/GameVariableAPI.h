@@ -24,6 +24,11 @@ struct GameVariableAPI {
     static Task IsAnyRequiredFileChangeOnServer(std::string gameId, std::string url,
                                                 std::function<void(bool result)> callback);
 
+    // The news with their pictures: missing ones are fetched first, when there is a network.
+    using OnNewsFeedDownload = std::function<void(const QxPlugins::NewsFeed::List& list, bool isNewsFeedAvail)>;
+    static Task GetNewsFeedList(OnNewsFeedDownload callback, bool shouldLoadImagesInMemory);
+    static void DestroyNewsFeedListImages();
+
 private:
     static const JsonSchema& document();   // before the first reply, what the last start left
     static void InitializeMD5ForFile();

@@ -116,7 +116,7 @@ std::string JsonSchema::GetLocalFileData_Byte(const std::string& fileName) {
     return packed(fileName, &Util::ReadFileFromResourceFolder_Bytes);
 }
 
-void JsonSchema::UpdateLocalNewsFeedData(bool) {
+void JsonSchema::UpdateLocalNewsFeedData() {
     if (!newsFeedList) return;
     const std::string path = QxPluginHost::GetQxPluginsDataFolderPath() + "/updated_news_feed_data.txt";
     const std::string stored = Util::ReadFile(path);
@@ -134,4 +134,9 @@ void JsonSchema::UpdateLocalNewsFeedData(bool) {
     for (const auto& item : *newsFeedList) latest.push_back(item->serverNewsFeedData);
     const std::string text = QxJsonHelper::Serialize(Value(latest));
     if (text != stored) workers::start([path, text] { Util::WriteFile(path, text, "UpdateLocalNewsFeedData->>"); });
+}
+
+void JsonSchema::DownloadNewsFeedImages(bool shouldLoadInMemory) const {
+    for (const auto& item : newsFeedList.value_or(QxPlugins::NewsFeed::List()))
+        QxPluginHost::hostComponent->startTask(QxPlugins::NewsFeed::DownloadImages(item, shouldLoadInMemory));
 }

@@ -24,7 +24,8 @@ struct JsonSchema {
 
     void DownloadFiles() const;   // the required ones first; the last of them starts the others
     void StartFilesDownload(bool isRequired) const;
-    void UpdateLocalNewsFeedData(bool shouldDownloadNewsFeedImages);   // forgets what belongs to older news
+    void UpdateLocalNewsFeedData();   // forgets what belongs to older news
+    void DownloadNewsFeedImages(bool shouldLoadInMemory) const;
 
     static std::string GetLocalFileData(const std::string& fileName, bool isLocalFileEncrypted);   // the shipped copy
     static std::string GetLocalFileData_Byte(const std::string& fileName);

@@ -1,10 +1,13 @@
 #include "plugins/online/NewsFeed.h"
 
+#include "picture/picture.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/QxPluginHost.h"
 #include "plugins/core/Util.h"
+#include "plugins/online/Background.h"
 #include "plugins/online/GameBalancingPlugin.h"
 #include "plugins/online/IgnoringCase.h"
+#include "plugins/online/QxImageUtil.h"
 
 #include <map>
 
@@ -75,6 +78,37 @@ std::string NewsFeed::newsFeedLocalDataFolder() const {
     return imagesFolder() + std::to_string(id) + "/" + language + "/";
 }
 
+std::string NewsFeed::pathOf(const char* kind, const std::string& url) const {
+    const std::string ending = url.substr(url.rfind('.') + 1);
+    const bool isKnown = ending == "jpg" || ending == "jpeg" || ending == "png";
+    return newsFeedLocalDataFolder() + kind + "." + (isKnown ? ending : "jpg");
+}
+bool NewsFeed::IsBannerImageDownloaded() const { return Util::IsFileExist(pathOf("banner", urlBanner)); }
+bool NewsFeed::IsThumbnailImageDownloaded() const { return Util::IsFileExist(pathOf("thumbnail", urlThumbnail)); }
+bool NewsFeed::IsPreviewImageDownloaded() const { return Util::IsFileExist(pathOf("preview", urlPreview)); }
+
+Task NewsFeed::DownloadImages(std::shared_ptr<NewsFeed> item, bool shouldLoadInMemory) {
+    const struct {
+        const char* kind;
+        const std::string& url;
+        Picture& texture;
+    } pictures[] = {{"banner", item->urlBanner, item->textureBanner},
+                    {"thumbnail", item->urlThumbnail, item->textureThumbnail},
+                    {"preview", item->urlPreview, item->texturePreview}};
+    for (const auto& [kind, url, texture] : pictures) {
+        QxImageUtil::Download download{url, item->pathOf(kind, url)};
+        picture::Image image;
+        if (!Util::IsFileExist(download.path)) {
+            Task fetched = QxImageUtil::fetch(download, image);
+            co_await std::move(fetched);
+        } else if (shouldLoadInMemory && !texture) {
+            Background read([path = download.path] { return picture::Image::read(path); });
+            image = co_await read;
+        }
+        if (shouldLoadInMemory && !image.rgba.empty()) texture = std::make_shared<picture::Image>(std::move(image));
+    }
+}
+
 void NewsFeed::SetIsNewFlag(bool value) { QxPlayerPref::SetString(newKey(*this), yesNo(isNewsFeedNew = value)); }
 
 void NewsFeed::ManageIsNewFlag() {
@@ -85,7 +119,10 @@ void NewsFeed::ManageIsNewFlag() {
 }
 
 void NewsFeed::DeleteStoredIsNewFlagValue() const { QxPlayerPref::DeleteKey(newKey(*this)); }
-void NewsFeed::SetCanShowFlag(bool value) { QxPlayerPref::SetString(showKey(*this), yesNo(canShow = value)); }
+void NewsFeed::SetCanShowFlag(bool value) {
+    QxPlayerPref::SetString(showKey(*this), yesNo(canShow = value));
+    if (!value) DestroyImages();
+}
 void NewsFeed::Reset_CanShowFlag() {
     if (QxPlayerPref::HasKey(showKey(*this))) QxPlayerPref::DeleteKey(showKey(*this));
     canShow = true;

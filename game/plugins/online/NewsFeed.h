@@ -5,7 +5,12 @@
 
 #include "engine.h"
 
+#include <functional>
 #include <memory>
+
+namespace picture {
+struct Image;
+}
 
 namespace QxPlugins {
 
@@ -21,11 +26,20 @@ public:
     bool canShow = true;
     Value serverNewsFeedData;   // as it came
 
+    using Picture = std::shared_ptr<const picture::Image>;
+    Picture textureBanner, textureThumbnail, texturePreview;   // none until they are wanted in memory
+
     explicit NewsFeed(const Value& data);
 
     // In the order of their positions. None when there are none at all, or two have the same place.
     static std::optional<List> ParseNewsFeedsFromJSON(const Value& document);
 
+    // Its pictures lie in a folder of its own. Only what is missing is downloaded.
+    static Task DownloadImages(std::shared_ptr<NewsFeed> item, bool shouldLoadInMemory);
+    bool IsBannerImageDownloaded() const;
+    bool IsThumbnailImageDownloaded() const;
+    bool IsPreviewImageDownloaded() const;
+    void DestroyImages() { textureBanner = textureThumbnail = texturePreview = nullptr; }
     static std::string imagesFolder();   // of all items
     std::string newsFeedLocalDataFolder() const;
 
@@ -35,6 +49,9 @@ public:
     void DeleteStoredIsNewFlagValue() const;
     void SetCanShowFlag(bool value);
     void Reset_CanShowFlag();
+
+private:
+    std::string pathOf(const char* kind, const std::string& url) const;
 };
 
 }   // namespace QxPlugins

@@ -67,19 +67,12 @@ private:
     STATIC(std::shared_ptr<Index>, index);
 };
 
-// The picture, if the server has one.
-Task download(std::string url, picture::Image& image) {
-    Transfer transfer(get(url));
-    co_await transfer;
-    if (transfer.status == 200 && transfer.error.empty()) {
-        Background stored(
-            [path = QxImageUtil::GetImagePath(url), file = std::move(transfer.body)] { return store(path, file); });
-        image = co_await stored;
-        if (!image.rgba.empty()) Index::get().put(NetworkUtil::GetServerETag(transfer), url);
-    }
-    if (image.rgba.empty())
-        QxPluginsLogs::Log("QxImageUtil->>Error in downloading file, Url: {0}, Error: {1}, StatusCode: {2}", url,
-                           transfer.error, int(transfer.status));
+// The newest picture, if the server has one.
+Task renew(std::string url, picture::Image& image) {
+    QxImageUtil::Download download{url, QxImageUtil::GetImagePath(url)};
+    Task fetched = QxImageUtil::fetch(download, image);
+    co_await std::move(fetched);
+    if (!image.rgba.empty()) Index::get().put(download.eTag, url);
 }
 
 // A server that doesn't answer, or has no name for its version, has nothing new.
@@ -88,10 +81,10 @@ bool isChanged(const Reply& head) {
     return head.error.empty() && !eTag.empty() && !Index::get().knows(eTag);
 }
 
-Task fetch(std::string url, std::function<void(const picture::Image&)> callback) {
+Task show(std::string url, std::function<void(const picture::Image&)> callback) {
     picture::Image image;
     if (!QxImageUtil::IsImageDownloaded(url)) {
-        co_await download(url, image);
+        co_await renew(url, image);
         co_return callback(image);
     }
     Background kept([path = QxImageUtil::GetImagePath(url)] { return load(path); });
@@ -101,7 +94,7 @@ Task fetch(std::string url, std::function<void(const picture::Image&)> callback)
     question.method = "HEAD";
     Transfer head(question);
     co_await head;
-    if (isChanged(head)) co_await download(url, image);   // shown the next time
+    if (isChanged(head)) co_await renew(url, image);   // shown the next time
 }
 
 }   // namespace
@@ -115,7 +108,7 @@ picture::Image QxImageUtil::GetImageFromUrl(const std::string& imageUrl) { retur
 void QxImageUtil::DeleteImage(const std::string& url) { Util::DeleteFile(GetImagePath(url)); }
 
 void QxImageUtil::GetImageFromUrl(const std::string& imageUrl, std::function<void(const picture::Image&)> callback) {
-    QxPluginHost::hostComponent->startTask(fetch(imageUrl, std::move(callback)));
+    QxPluginHost::hostComponent->startTask(show(imageUrl, std::move(callback)));
 }
 
 void QxImageUtil::DownloadImagesFromUrl(const std::vector<std::string>& imagesUrlList,
@@ -128,8 +121,21 @@ Task QxImageUtil::DownloadImagesFromUrl_Coroutine(std::vector<std::string> image
     int count = 0;
     for (const std::string& url : imageUrlList) {
         picture::Image image;
-        if (!IsImageDownloaded(url)) co_await download(url, image);
+        if (!IsImageDownloaded(url)) co_await renew(url, image);
         count += IsImageDownloaded(url);
     }
     if (callback) callback(count);
+}
+
+Task QxImageUtil::fetch(Download& download, picture::Image& image) {
+    Transfer transfer(get(download.url));
+    co_await transfer;
+    if (transfer.status == 200 && transfer.error.empty()) {
+        download.eTag = NetworkUtil::GetServerETag(transfer);
+        Background stored([path = download.path, file = std::move(transfer.body)] { return store(path, file); });
+        image = co_await stored;
+    }
+    if (image.rgba.empty())
+        QxPluginsLogs::Log("QxImageUtil->>Error in downloading file, Url: {0}, Error: {1}, StatusCode: {2}",
+                           download.url, transfer.error, int(transfer.status));
 }

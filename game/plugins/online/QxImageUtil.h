@@ -24,4 +24,10 @@ struct QxImageUtil {
                                                 std::function<void(int)> callback);
 
     static void DeleteImage(const std::string& url);
+
+    // Into any file. The picture stays empty, and the file as it was, when what comes is none.
+    struct Download {
+        std::string url, path, eTag = {};
+    };
+    static Task fetch(Download& download, picture::Image& image);
 };
