@@ -1,8 +1,23 @@
 #include "hud/RewardPopUps.h"
 
+#include "run/CharacterManager.h"
+#include "run/Globals.h"
+
 COMPONENT(LevelUpPopup);
 COMPONENT(WelcomeBackPopUp);
 COMPONENT(PopUpMysteryBoxTimer);
 COMPONENT(MysteryBoxRewardPanel);
 COMPONENT(FreeFaceBookRewardy);
 COMPONENT(CharacterTokenNotification);
+
+void CharacterTokenNotification::onEnable() {
+    static const char* const pictures[] = {"token_police", "token_army", "token_navy", "token_airforce"};
+    const CharacterManager& riders = *CharacterManager::instance;
+    const CharacterType type = CollectedCharToken;
+    const int missing = riders.GetCharacterData(type).ReqCharToken - riders.CollectedTokens(type);
+    picture->sprite = pictures[int(type)];
+    std::string text = Globals::GetText("Characters_To_Unlock", std::to_string(missing));
+    if (const std::size_t name = text.find("{1}"); name != std::string::npos)
+        text.replace(name, 3, CharacterManager::GetCharacterName(type));
+    titleDesc->text = riders.IsCharacterUnlocked(type) ? "CHARACTER UNLOCKED" : text;
+}

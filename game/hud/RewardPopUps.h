@@ -2,6 +2,7 @@
 #pragma once
 
 #include "hud/PopupManager.h"
+#include "widgets/widgets.h"
 
 class LevelUpPopup : public PopUpBase {};
 class WelcomeBackPopUp : public PopUpBase {};
@@ -15,4 +16,9 @@ enum class CharacterType;
 class CharacterTokenNotification : public PopUpBase {
 public:
     STATIC(CharacterType, CollectedCharToken) = CharacterType{};
+
+    FIELD(Ref<Sprite>, picture);
+    FIELD(Ref<Label>, titleDesc);
+
+    void onEnable() override;
 };

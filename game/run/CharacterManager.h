@@ -5,6 +5,36 @@
 enum class CharacterType { NONE = -1, POLICE, ARMY, NAVY, AIRFORCE, MAX };
 enum class BikeType { NONE = -1, Bike1, Bike2, Bike3, Bike4, Bike5, Bike6, MAX };
 
+enum class UnlockingMethod { NONE = 0, GrindCurrency = 2, PremiumCurrency = 3 };   // coins, tokens
+
+// What it takes to win a rider.
+struct Character {
+    FIELD(CharacterType, type);
+    FIELD(int, ReqCharToken);   // tokens from the road; 0: everybody has him
+    FIELD(UnlockingMethod, unlockBy);
+    FIELD(int, UnlockAmount);
+    FIELD(int, Weightage);   // how often the road offers his token
+    FIELD(bool, comingSoon);
+    FIELD(PowerUpTypes, LinkedPowerup) = PowerUpTypes::None;   // comes more often while he rides
+    FIELD(int, PowerupFrequency);
+};
+
+struct Bike {
+    FIELD(std::string, displayName);
+    FIELD(BikeType, type);
+    FIELD(UnlockingMethod, unlockBy);
+    FIELD(int, UnlockAmount);
+    FIELD(bool, comingSoon);
+    FIELD(PowerUpTypes, LinkedPowerup) = PowerUpTypes::None;
+    FIELD(int, PowerupFrequency);
+};
+
+struct CharacterInfoData {
+    FIELD(int, CharTokenValueInGold);
+    FIELD(std::vector<Character>, CharacterInfoList);
+    FIELD(std::vector<Bike>, BikeInfoList);
+};
+
 // Which riders and bikes there are, which the player owns, and which he has chosen.
 class CharacterManager : public Component {
 public:
@@ -12,11 +42,21 @@ public:
 
     FIELD(std::vector<Ref<Object>>, characters);   // templates, by CharacterType
 
-    void onCreate() override { instance = this; }
+    CharacterInfoData CharacterInfo;
+
+    void onCreate() override;
 
     CharacterType CurrentSelChar();
     void setCurrentSelChar(CharacterType character);
     BikeType CurrentSelBike();
     void setCurrentSelBike(BikeType bike);
     Ref<Object> GetSelectedCharacter();
+
+    const Character& GetCharacterData(CharacterType type) const;
+    bool IsCharacterUnlocked(CharacterType type) const;
+    void SetCharacterUnlocked(CharacterType type);
+    int CollectedTokens(CharacterType type) const;
+    void SetCharCollectedTokens(CharacterType type, int count);   // that many more
+    CharacterType GetNextCharacterToken() const;                  // whose the road offers next
+    static std::string GetCharacterName(CharacterType type);
 };

@@ -1,5 +1,6 @@
 #include "world/InfiniteObjectGenerator.h"
 #include "progression/DailyWord.h"
+#include "run/CharacterManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "stage/model.h"
@@ -14,6 +15,7 @@ namespace {
 
 constexpr int nothing = -1;
 constexpr int flight = 4;                    // among the power-ups
+constexpr int token = 0, riderToken = 2;     // among the collectibles
 constexpr int pot = 0;                       // among the festival items: enough of them make him fly
 constexpr float powerUpBeforePortal = 280;   // metres: no power-up runs into the boss's yard
 
@@ -90,8 +92,11 @@ int InfiniteObjectGenerator::nextPowerUp() {
     return index;
 }
 
+// No rider's token for one who has them all.
 int InfiniteObjectGenerator::nextCollectible() {
-    return infiniteObjectManager->collectibleIndices.GetNextShuffledValue();
+    const int index = infiniteObjectManager->collectibleIndices.GetNextShuffledValue();
+    const bool needless = CharacterManager::instance->GetNextCharacterToken() == CharacterType::POLICE;
+    return index == riderToken && needless ? token : index;
 }
 
 int InfiniteObjectGenerator::nextFestivalItem() {

@@ -1,5 +1,6 @@
 #include "world/PowerUpObject.h"
 
+#include "run/CharacterManager.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
@@ -41,6 +42,12 @@ const Pickup pickups[] = {
      SoundEffects::Collectable_Token},
     {MysteryBox, [](DataManager& data) { data.SetNumOfMysteryBoxCollected(data.numOfMysteryBoxCollected + 1); },
      With::Effects, SoundEffects::SafeBox},
+    {CharacterToken,
+     [](DataManager&) {
+         CharacterManager& riders = *CharacterManager::instance;
+         riders.SetCharCollectedTokens(riders.GetNextCharacterToken(), 1);
+     },
+     With::Effects, SoundEffects::Letters},
     {MileStone, [](DataManager& data) { ++data.numOfMilestonePowerUpCollected; }},
     {JetPack, [](DataManager& data) { ++data.TotalJetpackCollectedForMission; }},
     {Sleigh, [](DataManager& data) { ++data.TotalJetpackCollectedForMission; }},

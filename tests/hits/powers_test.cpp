@@ -1,6 +1,7 @@
 #include "game.h"
 
 #include "progression/DailyWord.h"
+#include "run/CharacterManager.h"
 #include "ui/AudioManager.h"
 
 #include <cmath>
@@ -78,4 +79,18 @@ TEST(Letters, OnlyCountWhileTheWordNeedsThem) {
     for (const char letter : std::string("UNFORGETTABLE")) CollectLetters(letter);
     EXPECT_EQ(run.data->GetActiveDailyChallengePickedUpWord(), "TTUNFORGEABLE");
     EXPECT_EQ(missingLetter(), 0);
+}
+
+// The last one that is needed brings the rider himself, and the road offers him no more.
+TEST(RiderTokens, BringNewRiders) {
+    Ride run;
+    CharacterManager& riders = *CharacterManager::instance;
+    for (const CharacterType type : {CharacterType::ARMY, CharacterType::NAVY, CharacterType::AIRFORCE}) {
+        EXPECT_NE(riders.GetNextCharacterToken(), CharacterType::POLICE);
+        riders.SetCharCollectedTokens(type, riders.GetCharacterData(type).ReqCharToken - 1);
+        EXPECT_FALSE(riders.IsCharacterUnlocked(type));
+        riders.SetCharCollectedTokens(type, 1);
+        EXPECT_TRUE(riders.IsCharacterUnlocked(type));
+    }
+    EXPECT_EQ(riders.GetNextCharacterToken(), CharacterType::POLICE);
 }
