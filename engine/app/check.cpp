@@ -31,7 +31,11 @@ void checkParts(const Object& object, const std::filesystem::path& assets, const
         if (!model->part.empty() && model->body() && model->body()->part(model->part) < 0)
             logProblem(model->object->path() + ": " + model->file + " has no part " + model->part);
     }
-    for (Animation* animation : object.getAllInChildren<Animation>(Hidden::Include)) animation->check();
+    for (Animation* animation : object.getAllInChildren<Animation>(Hidden::Include)) {
+        animation->check();
+        if (animation->object->get<Animation>() != animation)
+            logProblem(animation->object->path() + ": only the first of its animations is seen");
+    }
 }
 
 // All objects of a scene, also those that stand in files of their own.
