@@ -2,6 +2,7 @@
 
 // A game with the service suite, and its saved files, for one test.
 #include "../server/Server.h"
+#include "core/work_time.h"
 #include "core/world.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/QxMainThreadHelper.h"
@@ -20,6 +21,7 @@ struct Game {
 
     World world;
     Component* host = nullptr;
+    double longestFrame = 0;   // milliseconds of work
 
     explicit Game(const std::string& addresses = "{}", WorldOptions options = {}) : world(std::move(options)) {
         world.app.dataFolder = folder;
@@ -33,7 +35,9 @@ struct Game {
 
     template<class Condition> void play(Condition over) {
         for (int frame = 0; frame < 6000 && !over(); ++frame) {
+            const double before = workMs();
             world.step();
+            longestFrame = std::max(longestFrame, workMs() - before);
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }
         EXPECT_TRUE(over());

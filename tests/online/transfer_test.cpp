@@ -1,6 +1,7 @@
 // Exchanges with a server that does all that a server can do wrong.
 #include "game.h"
 #include "plugins/online/NetworkUtil.h"
+#include "social/WWWRequest.h"
 
 using Result = Reply::Result;
 
@@ -94,4 +95,19 @@ TEST(NetworkUtil, KnowsAFileByTheServersNameForIt) {
         game.play([&] { return changed.has_value(); });
         EXPECT_EQ(changed, test.changed) << test.path << test.fault;
     }
+}
+
+TEST(Forms, ArriveAsTheyWereFilledIn) {
+    Game game;
+    const std::string data = R"({"point": "1 + 1 = 2 & more; 100%", "name": "मार्वेक"})";
+    std::vector<std::string> replies;
+    const auto keep = [&](const std::string& text) { replies.push_back(text); };
+    Server::log();
+    WWWRequest::POST(Server::url("/challenge/WCPointsUpdate", "silent"), {{"data", "{}"}, {"auth", "1"}}, keep, 0.1);
+    WWWRequest::POST(Server::url("/challenge/WCPointsUpdate"), {{"data", "{}"}, {"auth", ""}}, keep);
+    WWWRequest::POST(Server::url("/challenge/WCPointsUpdate"), {{"data", data}, {"auth", "1"}}, keep);
+    game.play([&] { return !replies.empty(); });
+    game.play([&] { return gameTime() > 0.5; });
+    ASSERT_EQ(replies.size(), 1u);   // neither the late one nor the refused one
+    EXPECT_NE(replies[0].find("friendsPoints"), std::string::npos);
 }

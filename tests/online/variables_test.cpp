@@ -130,17 +130,11 @@ TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
         list(files);
     };
     listTen("", "1");
-    double longest = 0;
     {
         Start start;
-        for (double before = workMs(); start.events.size() < 12 && gameTime() < 100; before = workMs()) {
-            start.world.step();
-            longest = std::max(longest, workMs() - before);
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        }
-        EXPECT_EQ(start.events.size(), 12u);
+        start.play([&] { return start.events.size() == 12; });
+        EXPECT_LT(start.longestFrame, 2);
     }
-    EXPECT_LT(longest, 2);
 
     listTen("silent", "2");
     auto start = std::make_unique<Start>();

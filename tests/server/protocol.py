@@ -4,6 +4,7 @@ import dataclasses
 import json
 import struct
 import sys
+import urllib.parse
 import zlib
 
 sys.path.insert(0, "data/tools")   # the tests run in the project's folder
@@ -21,6 +22,9 @@ class Request:
     body: bytes
     headers: dict
     fault: str
+
+    def form(self):
+        return dict(urllib.parse.parse_qsl(self.body.decode(), keep_blank_values=True, strict_parsing=True))
 
 
 @dataclasses.dataclass

@@ -27,6 +27,18 @@ std::optional<std::string> unpacked(const CDNFileInfo& file, std::string body) {
     return decode(body, how);
 }
 
+// False when nothing came that the game can read: then the next start asks again.
+bool save(const CDNFileInfo& file, Reply reply) {
+    if (!reply.error.empty())
+        GameBalancingPlugin::Log("DownloadFile_Bytes->>Error: {0}, fileName: {1}", reply.error, file.name);
+    const auto bytes = reply.error.empty() ? unpacked(file, std::move(reply.body)) : std::nullopt;
+    const bool isSaved =
+        bytes && !bytes->empty() && Util::WriteFile(file.GenerateLocalPath(), *bytes, "DownloadFile_Bytes->>");
+    if (!isSaved) file.UpdateLocalMD5("0");
+    GameBalancingPlugin::Log("DownloadFile_Bytes->>File Downloaded: {0}, fileName: {1}", isSaved, file.name);
+    return isSaved;
+}
+
 }   // namespace
 
 CDNFileInfo CDNFileInfo::read(const Value& element) {
@@ -71,29 +83,14 @@ void CDNFileInfo::DeleteCDNFile() const {
 }
 
 Task CDNFileInfo::DownloadFile_Bytes(std::shared_ptr<CDNFileInfo> file) {
-    const std::string path = file->GenerateLocalPath();
-    GameBalancingPlugin::Log("DownloadFile_Bytes->>Downloading file: Url:{0}, Path: {1}", file->cdnUrl, path);
+    file->shouldDownloadFile = false;
+    GameBalancingPlugin::Log("DownloadFile_Bytes->>Downloading file: Url:{0}, fileName: {1}", file->cdnUrl, file->name);
     Transfer transfer({.url = file->cdnUrl});
     co_await transfer;
-
-    if (transfer.error.empty()) {
-        Background written([file = *file, path, body = std::move(transfer.body)]() mutable {
-            const auto bytes = unpacked(file, std::move(body));
-            return bytes && !bytes->empty() && Util::WriteFile(path, *bytes, "DownloadFile_Bytes->>");
-        });
-        file->isFileDownloaded = co_await written;
-    } else {
-        GameBalancingPlugin::Log("DownloadFile_Bytes->>Error: {0}, fileName: {1}", transfer.error, file->name);
-    }
-
-    if (file->isFileDownloaded) {
-        GameBalancingPlugin::Log("DownloadFile_Bytes->>File Downloaded Successfully, fileName: {0}", file->name);
-        GameBalancingPlugin::fileDownloaded(*file);
-    } else {
-        GameBalancingPlugin::Log(
-            "DownloadFile_Bytes->>MD5 reset to 0, because file was not downloaded successfully, "
-            "fileName: {0}",
-            file->name);
-        file->UpdateLocalMD5("0");   // the next start tries again
-    }
+    Background saved([file = *file, reply = std::move(static_cast<Reply&>(transfer))]() mutable {
+        return save(file, std::move(reply));
+    });
+    file->isFileDownloaded = co_await saved;
+    file->shouldDownloadFile = !file->isFileDownloaded;
+    if (file->isFileDownloaded) GameBalancingPlugin::fileDownloaded(*file);
 }

@@ -51,34 +51,41 @@ std::string shippedDocument() {
 struct Sources {
     std::string storedPath = QxPluginHost::GetQxPluginsDataFolderPath() + "/GameVariable_JSON.bin";
     std::string shipped = Util::ReadFileFromResourceFolder(shippedDocument());
-    float storedVersion = QxPlayerPref::GetFloat(versionKey, 0);
 
-    struct Document {
-        Value content;
-        bool isStored = false;   // a new reply, kept for later starts
-    };
-    Document best(const Value& reply) const;
-    bool store(const Value& reply) const;
+    std::shared_ptr<JsonSchema> read(const Value& reply) const;
+    Value latest(const Value& reply) const;
+    void store(const Value& reply) const;
 };
 
-// The latest one; it borrows variables from an older one if it has none.
-Sources::Document Sources::best(const Value& reply) const {
-    Value latest = reply;
-    for (const std::string& text : {Util::ReadFile(storedPath), shipped}) {
-        if (hasVariables(latest)) break;
-        const Value older = stored(text);
-        if (latest.isNone())
-            latest = older;
-        else if (hasVariables(older))
-            latest.set("gameVariables", *older.find("gameVariables"));
-    }
-    return {latest, !reply.isNone() && store(latest)};
+std::shared_ptr<JsonSchema> Sources::read(const Value& reply) const {
+    const Value document = latest(reply);
+    if (!reply.isNone()) store(document);
+    const auto schema = std::make_shared<JsonSchema>(document);
+    if (schema->cohortId != QxPlayerPref::GetInt(cohortKey, 0)) QxPlayerPref::SetInt(cohortKey, schema->cohortId);
+    schema->UpdateLocalNewsFeedData();
+    return schema;
 }
 
-bool Sources::store(const Value& reply) const {
-    if (JsonSchema::versionOf(reply) == storedVersion) return false;
+// It borrows variables from an older one if it has none.
+Value Sources::latest(const Value& reply) const {
+    Value document = reply;
+    for (const std::string& text : {Util::ReadFile(storedPath), shipped}) {
+        if (hasVariables(document)) break;
+        const Value older = stored(text);
+        if (document.isNone())
+            document = older;
+        else if (hasVariables(older))
+            document.set("gameVariables", *older.find("gameVariables"));
+    }
+    return document;
+}
+
+void Sources::store(const Value& reply) const {
+    const float version = JsonSchema::versionOf(reply);
+    if (version == QxPlayerPref::GetFloat(versionKey, 0)) return;
     const auto text = encode(QxJsonHelper::Serialize(reply), packing);
-    return text && Util::WriteFile(storedPath, *text, "UpdateLocalUpdatedJson->>");
+    if (text && Util::WriteFile(storedPath, *text, "UpdateLocalUpdatedJson->>"))
+        QxPlayerPref::SetFloat(versionKey, version);
 }
 
 }   // namespace
@@ -90,6 +97,7 @@ void GameVariableAPI::Initialize(const std::string& gameId, const std::string& u
         return callback();
     }
     InitializeMD5ForFile();
+    document();   // serves until the answer comes
     const std::string query = GetDataToSendToServer(gameId, isNewsFeedsEnabled);
     QxPluginHost::hostComponent->startTask(load(url, query, shouldDownloadNewsFeedImages, std::move(callback)));
 }
@@ -99,22 +107,16 @@ Task GameVariableAPI::load(std::string url, std::string query, bool shouldDownlo
     Transfer::Request request = get(url + query);
     request.timeout = timeOutJSONReq;
     Answer answer("GVServerResponse", request, packing,
-                  [sources = Sources()](const std::string& json) { return sources.best(replied(json)); });
-    const Sources::Document best = co_await answer;
-
-    jsonSchema = std::make_shared<JsonSchema>(best.content);
-    if (best.isStored) QxPlayerPref::SetFloat(versionKey, jsonSchema->gameVariableVersion);
-    if (jsonSchema->cohortId != QxPlayerPref::GetInt(cohortKey, 0))
-        QxPlayerPref::SetInt(cohortKey, jsonSchema->cohortId);
+                  [sources = Sources()](const std::string& json) { return sources.read(replied(json)); });
+    jsonSchema = co_await answer;
     GameBalancingPlugin::isAllRequiredFilesDownload = GameBalancingPlugin::IsAllRequiredFilesDownloadComplete();
     jsonSchema->DownloadFiles();
-    jsonSchema->UpdateLocalNewsFeedData();
     if (shouldDownloadNewsFeedImages) jsonSchema->DownloadNewsFeedImages(false);
     callback();
 }
 
 const JsonSchema& GameVariableAPI::document() {
-    if (!jsonSchema) jsonSchema = std::make_shared<JsonSchema>(Sources().best({}).content);
+    if (!jsonSchema) jsonSchema = Sources().read({});
     return *jsonSchema;
 }
 

@@ -4,7 +4,6 @@
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/core/QxPluginHost.h"
-#include "plugins/core/Workers.h"
 #include "plugins/online/GameBalancingPlugin.h"
 #include "plugins/online/IgnoringCase.h"
 
@@ -133,7 +132,7 @@ void JsonSchema::UpdateLocalNewsFeedData() {
 
     for (const auto& item : *newsFeedList) latest.push_back(item->serverNewsFeedData);
     const std::string text = QxJsonHelper::Serialize(Value(latest));
-    if (text != stored) workers::start([path, text] { Util::WriteFile(path, text, "UpdateLocalNewsFeedData->>"); });
+    if (text != stored) Util::WriteFile(path, text, "UpdateLocalNewsFeedData->>");
 }
 
 void JsonSchema::DownloadNewsFeedImages(bool shouldLoadInMemory) const {
