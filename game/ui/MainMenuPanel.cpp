@@ -10,6 +10,7 @@
 #include "run/GameManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "ui/LocalPushNotification.h"
 #include "ui/StorePanel.h"
 
 COMPONENT(MainMenuPanel);
@@ -17,6 +18,15 @@ COMPONENT(MainMenuPanel);
 namespace {
 
 GUIManager& gui() { return *GUIManager::instance; }
+
+// A word that lacks a single letter is worth coming back for.
+void remindOfWord() {
+    constexpr int id = 1002;
+    LocalPushNotification& reminders = *LocalPushNotification::Instance();
+    if (!DataManager::instance->isOneLetterMissing()) return reminders.CancelNotification(id);
+    reminders.ScheduleLocalNoti_Message("Just a letter to victory! Complete the Word Hunt and unlock your rewards!",
+                                        "Data For Developer Message", id, reminders.DailyChallenge_1WordPnsTime * 1000);
+}
 
 }   // namespace
 
@@ -30,6 +40,7 @@ void MainMenuPanel::onEnable() {
     MysteryBoxTimer::m_mysteryboxSource = MysteryBoxTimer::MysteryBoxSource::NONE;
     showForFirstRide(DataManager::instance->getTutorialState());
     showBadges();
+    remindOfWord();
 }
 
 // A newcomer sees how to ride, and nothing else.

@@ -1,39 +1,14 @@
 // What the game learns from its phone, and what the player is asked there.
-#include "phone/Phone.h"
 #include "plugins/core/AndroidNativeManager.h"
 #include "plugins/core/AndroidPermissionUtil.h"
 #include "plugins/core/AndroidUtil.h"
-#include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/core/QxLocationManager.h"
+#include "plugins/core/QxPluginsManager.h"
 #include "plugins/core/QxProgressBar.h"
-#include "plugins/core/Util.h"
-#include "tests/suite/game.h"
-#include "widgets/interface.h"
+#include "tests/phone/game.h"
 
 constexpr const char* camera = AndroidPermissionUtil::PERMISSION_CAMERA;
-
-class PhoneTest : public SuiteTest {
-protected:
-    void SetUp() override { start(); }
-    void start() {
-        SuiteTest::start();
-        world->addScene("Test", R"([{"template": "System"}])");
-        world->loadScene("Test");
-        DeviceInfoAndroid::Initialize();
-    }
-    void wait(int frames = 3) {
-        for (; frames > 0; --frames) interface.step(1.f / 60), world->step();
-    }
-    void tap(const std::string& button) {
-        wait();
-        EXPECT_TRUE(interface.perform("tap " + button)) << button;
-        wait(30);
-    }
-    std::string notes(const char* file) { return Util::ReadFile(folder + "/phone/" + file); }
-
-    Interface interface { "assets" };
-};
 
 TEST_F(PhoneTest, StaysTheSameFromDayToDay) {
     const std::string id = DeviceInfoManager::GetDeviceUniqueIdentifier();
@@ -68,16 +43,9 @@ TEST_F(PhoneTest, MayFailToAnswer) {
     EXPECT_THROW(phone::call("com.velmoragames.plugins.utilities.Util", "showToast", {}), std::runtime_error);
 }
 
-struct Root : Component {
-    MESSAGE(OnAndroidNativeDialogClicked)(const std::string& data) {
-        AndroidUtil::InvokeNativeDialogCallback(AndroidUtil::ParseStringToDialogButton(data));
-    }
-};
-COMPONENT(Root);
-
 TEST_F(PhoneTest, AsksInADialog) {
     DialogButton clicked = DialogButton::NONE;
-    makeObject("QxPluginManager")->add<Root>();
+    QxPluginsManager::Initialize();
     for (const auto& [button, answer] : {std::pair{"First", DialogButton::POSITIVE},
                                          {"Second", DialogButton::NEGATIVE},
                                          {"Third", DialogButton::NEUTRAL}}) {
