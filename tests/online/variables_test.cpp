@@ -93,6 +93,15 @@ TEST(DataFiles, AreDownloadedHoweverTheyArePacked) {
     for (const std::string& name : names) EXPECT_EQ(GameBalancingPlugin::GetFileData(name), "this is " + name);
     EXPECT_TRUE(GameBalancingPlugin::IsAllFilesDownloaded());
     EXPECT_EQ(Server::log().find("/files/"), std::string::npos);   // they are there
+
+    for (const std::string md5 : {"1", "2"}) {   // has a new version come meanwhile?
+        Server::set("variables", R"({"status": "Ok", "files": [)" +
+                                     listed("first.txt", "", R"(, "isRequiredOnLaunch": 1)", "", md5) + "]}");
+        std::optional<bool> isChanged;
+        GameBalancingPlugin::IsAnyRequiredFileChangeOnServer([&](bool is) { isChanged = is; });
+        again.play([&] { return isChanged.has_value(); });
+        EXPECT_EQ(isChanged, md5 == "2");
+    }
 }
 
 TEST(DataFiles, ABrokenOneLeavesTheShippedOneInPlaceAndIsAskedForAgain) {

@@ -181,12 +181,16 @@ void GameVariableAPI::GetFileData_Asynchronous(const std::string& fileName,
 
 Task GameVariableAPI::IsAnyRequiredFileChangeOnServer(std::string gameId, std::string url,
                                                       std::function<void(bool)> callback) {
-    Answer answer("IsAnyRequiredFileChangeOnServer", get(url + GetDataToSendToServer(gameId, false)), packing,
-                  &replied);
-    const Value latest = co_await answer;
-    const JsonSchema::Files files = JsonSchema(latest).files;
-    callback(std::any_of(files.begin(), files.end(),
-                         [](const auto& file) { return file->isRequiredOnLaunch && file->isFileChangedOnServer; }));
+    const std::string question = url + GetDataToSendToServer(gameId, false);
+    Answer answer("IsAnyRequiredFileChangeOnServer", get(question), packing, [](const std::string& json) {
+        const Value reply = replied(json);
+        if (!reply.find("status")) return false;
+        const JsonSchema::Files files = JsonSchema(reply).files;
+        return std::any_of(files.begin(), files.end(),
+                           [](const auto& file) { return file->isRequiredOnLaunch && file->isFileChangedOnServer; });
+    });
+    const bool isChanged = co_await answer;
+    callback(isChanged);
 }
 
 Task GameVariableAPI::GetNewsFeedList(OnNewsFeedDownload callback, bool shouldLoadImagesInMemory) {
