@@ -38,13 +38,14 @@ bool isInManifest(Context, const std::string& name) { return !state(name).empty(
 
 using Done = std::function<void()>;
 
-// Done at once when there is nothing to ask.
+// Done at once when there is nothing to ask. As phones do, it takes the second refusal for the last word.
 void ask(const std::string& name, Done done) {
     const Permission* permission = find(name);
     if (!permission || !canAsk({}, name)) return done();
     const std::string question = "Allow Pellwin Junior to " + std::string(permission->wish) + "?";
-    Question::ask(question, {"ALLOW", "NOT NOW", "NEVER"}, [name, done](int button) {
-        const char* const states[] = {"granted", "refused", "never"};
+    const char* const refusal = canExplain({}, name) ? "never" : "refused";
+    Question::ask(question, {"ALLOW", "NOT NOW", "NEVER"}, [name, refusal, done](int button) {
+        const char* const states[] = {"granted", refusal, "never"};
         Phone::current().remember(name, states[button]);
         done();
     });
@@ -85,7 +86,7 @@ struct Selective {   // as the game reads it
     FIELD(bool, canShowRationalDialog);
 };
 
-void openSettings(Context);
+void visitSettings(Done done);
 
 void askSelective(Context, const std::string& object, const std::string& message, const std::string& reason,
                   const std::string& settingsReason, const std::string& name) {
@@ -97,10 +98,8 @@ void askSelective(Context, const std::string& object, const std::string& message
         Phone::current().answer(object, message, toJson(std::vector{result}));
     };
     if (state(name) == "never")
-        Question::ask(settingsReason, {"SETTINGS", "CANCEL", ""}, [=](int button) {
-            if (button == 0) openSettings({});
-            answer();
-        });
+        Question::ask(settingsReason, {"SETTINGS", "CANCEL", ""},
+                      [=](int button) { button == 0 ? visitSettings(answer) : answer(); });
     else if (canExplain({}, name))
         Question::ask(reason, {"OK", "", ""}, [=](int) { ask(name, answer); });
     else
@@ -158,24 +157,27 @@ void switchAll(Texts names, Done done) {
                   });
 }
 
-void openSettings(Context) {
+void visitSettings(Done done) {
     Texts names = all(true);
     for (const std::string& name : all(false)) names.push_back(name);
     World::current().setPaused(true);
-    switchAll(names, [] { World::current().setPaused(false); });
+    switchAll(names, [done] {
+        World::current().setPaused(false);
+        done();
+    });
 }
 
-const JavaClass util("com.velmoragames.plugins.utilities.Util", {
-                                                                    {"isPermissionGranted", isGranted},
-                                                                    {"requestForPermission", request},
-                                                                    {"openAppSettings", openSettings},
-                                                                    {"cancelPermissionDialog", Question::cancelAll},
-                                                                    {"setInfoForPermissionCallback",
-                                                                     [](std::string object, std::string message) {
-                                                                         Receiver::object = object,
-                                                                         Receiver::message = message;
-                                                                     }},
-                                                                });
+const JavaClass util("com.velmoragames.plugins.utilities.Util",
+                     {
+                         {"isPermissionGranted", isGranted},
+                         {"requestForPermission", request},
+                         {"openAppSettings", [](Context) { visitSettings([] {}); }},
+                         {"cancelPermissionDialog", Question::cancelAll},
+                         {"setInfoForPermissionCallback",
+                          [](std::string object, std::string message) {
+                              Receiver::object = object, Receiver::message = message;
+                          }},
+                     });
 const JavaClass patch("com.velmoragames.plugins.utilities.PermissionPatch", {{"isPermissionGranted", isGranted}});
 const JavaClass permissionUtil("com.velmoragames.plugins.utilities.PermissionUtil",
                                {

@@ -22,12 +22,12 @@ void Question::ask(const std::string& text, const std::array<std::string, 3>& bu
         question->buttons[i]->child("Text")->get<Label>()->text = buttons[i];
         question->buttons[i]->setActive(!buttons[i].empty());
     }
-    open.push_back(question);
 }
 
 void Question::cancelAll() {
-    for (const Ref<Question>& question : std::exchange(open, {}))
-        if (question) question->object->destroy();
+    const Ref<Object> screen = findObject("System");
+    if (!screen) return;
+    for (Question* question : screen->getAllInChildren<Question>()) question->object->destroyNow();
 }
 
 void Question::OnAnswer(int button) {

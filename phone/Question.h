@@ -20,6 +20,5 @@ public:
     MESSAGE(OnAnswer)(int button);
 
 private:
-    STATIC(std::vector<Ref<Question>>, open);
     Answered answered_;
 };

@@ -74,11 +74,25 @@ TEST_F(PhoneTest, ExplainsAPermissionUntilTheAnswerIsClear) {
     EXPECT_TRUE(AndroidPermissionUtil::IsPermissionGranted(camera));
     EXPECT_FALSE(ask({"Second", "First", "Third"}).canShowRationalDialog);   // not now, next, never
     EXPECT_FALSE(AndroidPermissionUtil::CanAskForPermission(camera));
-    EXPECT_TRUE(ask({"Second", "Second"}).isExitClicked);   // not now, leave
-    EXPECT_EQ(listener.answers.size(), 4u);
+    EXPECT_TRUE(ask({"Second", "Second"}).isExitClicked);                     // not now, leave
+    EXPECT_FALSE(ask({"Second", "First", "Second"}).canShowRationalDialog);   // a second "not now" is for good
+    EXPECT_EQ(listener.answers.size(), 5u);
     AndroidPermissionUtil::InvokePermissioRequestCallback("");
-    EXPECT_EQ(listener.answers.size(), 4u);
+    EXPECT_EQ(listener.answers.size(), 5u);
     EXPECT_FALSE(AndroidPermissionUtil::instance);
+}
+
+TEST_F(PhoneTest, LeadsToItsSettings) {
+    std::vector<bool> granted;
+    Phone::current().remember(camera, "never");
+    AndroidPermissionUtil::RequestSelectiveAndroidPermission(
+        "It reads codes.", "Switch it on in the settings.", camera, [&](const std::vector<PermissionData>& answers) {
+            granted.push_back(AndroidPermissionUtil::IsPermissionGranted(answers.at(0).name));
+        });
+    tap("First");
+    EXPECT_TRUE(granted.empty());   // the settings are open
+    tap("First");
+    EXPECT_EQ(granted, std::vector{true});
 }
 
 TEST_F(PhoneTest, AsksForOptionalPermissionsOnce) {
