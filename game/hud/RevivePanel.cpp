@@ -120,8 +120,8 @@ void RevivePanel::OnButton_Revive() {
 void RevivePanel::lookForTokens(int missing) {
     GameManager& game = *GameManager::instance;
     MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::INGAME;
-    game.isReviveActive = false;
     game.pauseGame(true, true, false);
+    game.guiManager->ToggleRevivePanel(false);
     game.guiManager->CallBack_Object = game.guiManager->revivePanel;
     UIManager::Instance()->SetActiveBlackTilt(false);
     game.guiManager->ShowInsufficientCurrencyPopup(InsufficientType::Tokens, missing, true);

@@ -110,8 +110,9 @@ void TopLeftPanel::OnClick_SkipPopUp() {
 
 // --- Buttons ---
 
+// After a crash there is nothing to pause: the revive offer is on its way.
 void TopLeftPanel::OnButton_Pause() {
-    if (PopupManager::GetInstance()->blocks()) return;
+    if (PopupManager::GetInstance()->blocks() || !GameManager::instance->gameActive) return;
     GameManager::instance->pauseGame(true, true, false);
     GUIManager::instance->TogglePauseMenu(true);
 }

@@ -170,6 +170,7 @@ void GameManager::quitPausedRun() {
 // The scene is never loaded again: what a run has left behind is put back, in this order.
 void GameManager::restartGame(bool start) {
     isBossFightActive = isgamepaused = false;
+    stopTask("offerRevive");
     quitPausedRun();
     stopTask("offerRevive");
     guiManager->ToggleRevivePanel(false);

@@ -11,6 +11,10 @@
 #include <cmath>
 
 void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, bool) {
+    if (gamePaused) {   // in the very frame of the crash, or to look for tokens
+        guiManager->TogglePauseMenu(false);
+        pauseGame(false, true, false);
+    }
     gameActive = false;
     guiManager->activateObject(guiManager->pauseButton, false);
     stopTask("offerRevive");

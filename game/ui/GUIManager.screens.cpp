@@ -38,7 +38,7 @@ void GUIManager::showGUI(GUIState state) {
             hide(MysteryBoxPanel), hide(mainMenuPanel), show(DailyChallengePanelObj), hideOnly(pausePanel);
             break;
         case GUIState::GPGSPanelOpen:
-            hide(AboutUsPanel), hide(mainMenuPanel), show(GPGSPanel), hideOnly(pausePanel);
+            hide(AboutUsPanel), hide(mainMenuPanel), hideOnly(settingsPanel), show(GPGSPanel), hideOnly(pausePanel);
             break;
         case GUIState::DiwaliRewardPanel: hide(mainMenuPanel), show(DiwaliRewardPanel); break;
         case GUIState::FreeSpin: toFreeSpin(); break;

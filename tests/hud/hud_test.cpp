@@ -130,6 +130,17 @@ TEST(Revive, TokensBringTheHeroBackAndTooFewLeadBackToTheOffer) {
     EXPECT_TRUE(EndGamePanel::instance->object->isActiveInScene());
 }
 
+// Screens of which only one may be there, and none while he rides.
+std::string screensShown(World& world) {
+    std::string shown;
+    for (const char* root : {"Screens", "Hud"})
+        for (const Object* panel : world.find(root)->children())
+            if (panel->isActive() && panel->name() != "Countdown" && panel->name().find("Run") != 0 &&
+                panel->name() != "FlyingCoins")
+                shown += panel->name() + " ";
+    return shown;
+}
+
 // Whoever taps about can always go on: from ride to ride, without an error on the way.
 TEST(Screens, NoTouchLeadsIntoADeadEnd) {
     double now = 0;
@@ -146,6 +157,9 @@ TEST(Screens, NoTouchLeadsIntoADeadEnd) {
             interface.touches.tap({float(random.range(0, 720)), float(random.range(0, 1280))});
         for (int frame = 0; frame < 20; ++frame)
             now += World::frameLength, interface.step(World::frameLength), world.step();
+        const std::string shown = screensShown(world);
+        const GameManager& game = *GameManager::instance;
+        EXPECT_LE(std::ranges::count(shown, ' '), game.gameActive && !game.gamePaused ? 0 : 1) << shown;
         ASSERT_FALSE(HasFailure()) << "touch " << touch;
     }
     EXPECT_GT(GameManager::TotalGamesPlayed, 20);
