@@ -63,6 +63,7 @@ void clearDue(Context) {
 }
 
 std::string takeTapped(Context) {
+    if (Phone::current().folder.empty()) return "";
     const std::string file = path("push.json"), text = read(file);
     std::error_code none;
     std::filesystem::remove(file, none);
