@@ -17,15 +17,15 @@ def head(rng, look, skin):
     parts += [ball((0.06, 0.05, 0.08), (s * 0.09, -0.23, 1.27), "dark", 1) for s in (-1, 1)]
     parts += [tube([(-0.07, -0.235, 1.18), (0, -0.25, 1.155), (0.07, -0.235, 1.18)], 0.014, "9A4A3C", 4)]
 
-    def cap(tone, low):   # leans back, so that the face stays free
-        return lathe([(0.2, low), (0.29, low + 0.1), (0.285, 0.08), (0.2, 0.23), (0, 0.29)], (0, 0.05, 1.27), tone, 10, (-24, 0, 0))
+    def cap(tone, low, top=((0.23, 0.24), (0, 0.31))):   # leans back, so that the face stays free
+        return lathe([(0.2, low), (0.3, low + 0.08), (0.31, 0.08), *top], (0, 0.03, 1.27), tone, 10, (-41, 0, 0))
     if look == "straw":
-        parts += [cap(hair, -0.16), drum(0.46, 0.05, (0, 0, 1.42), "F0C062", 12, 0.4, 0), drum(0.25, 0.2, (0, 0, 1.45), "F0C062", 10, 0.17, 0)]
+        parts += [cap(hair, -0.16, ((0.15, 0.1),)), drum(0.46, 0.05, (0, 0, 1.42), "F0C062", 12, 0.4, 0), drum(0.25, 0.2, (0, 0, 1.45), "F0C062", 10, 0.17, 0)]
     elif look == "turban":
         parts.append(lathe([(0.27, 0.02), (0.34, 0.12), (0.3, 0.26), (0, 0.33)], (0, 0.02, 1.29), rng.choice(["C75C83", "E9B44C", "4F9BB5"]), 10))
     elif look == "scarf":
         tone = rng.choice(["C75C83", "E9B44C", "aqua"])
-        parts += [cap(tone, -0.2), lathe([(0.2, 0), (0.25, 0.09), (0.2, 0.15)], (0, 0.02, 0.94), tone, 10)]
+        parts += [cap(tone, -0.13), lathe([(0.2, 0), (0.25, 0.09), (0.2, 0.15)], (0, 0.02, 0.94), tone, 10)]
     else:
         parts.append(cap(hair, -0.16))
         if look == "bun":
