@@ -111,6 +111,18 @@ TEST(Moves, LaneChangeEndsExactlyOnTheLane) {
     EXPECT_EQ(way.back(), 1);
 }
 
+TEST(Moves, FasterWithTheDistance) {
+    Ride ride;
+    const float distances[] = {0, 150, 300, 750, 1200, 3000, 5000, 90000};
+    const float speeds[] = {14, 15.5f, 17, 18.5f, 20, 22, 23, 23};
+    for (int i = 0; i < 8; ++i) {
+        ride.hero->totalMoveDistance = distances[i];
+        ride.hero->forwardSpeeds.reset();
+        ride.wait(1);
+        EXPECT_NEAR(ride.hero->forwardSpeed * 60, speeds[i], 0.01f) << "after " << distances[i];
+    }
+}
+
 // A slide lasts as long as ever, whenever the game is paused.
 TEST(Moves, PauseKeepsWhatIsLeftOfASlide) {
     Ride ride;

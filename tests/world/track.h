@@ -1,9 +1,10 @@
-// The endless track alone, with a hero who only rides.
+// The endless track below a game that waits in its menu.
 #pragma once
 
 #include "core/world.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
+#include "widgets/interface.h"
 #include "world/CollidableObject.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/InfiniteObjectManager.h"
@@ -45,6 +46,7 @@ inline std::size_t objects() {
 
 struct Track {
     bool quiet = false;   // problems are expected
+    Interface interface { "assets" };
     World world;
     Ref<InfiniteObjectGenerator> generator;
 
@@ -52,11 +54,7 @@ struct Track {
         : world({.seed = seed, .onReport = [this](const Report& report) {
                      if (report.severity != Severity::Note && !quiet) ADD_FAILURE() << report.text;
                  }}) {
-        world.addScene("Test/Hero", R"([{"name": "Game", "GameManager": {"enabled": false}},
-                                        {"name": "Hero", "PlayerController": {"enabled": false}},
-                                        {"name": "Daylight", "Daylight": {}}])");
-        world.addScene("Test", R"(["Main/SavedGame", "Test/Hero", "Main/Track"])");
-        world.loadScene("Test");
+        world.loadScene("Main");
         world.step();
         generator = InfiniteObjectGenerator::instance;
     }
