@@ -11,6 +11,7 @@ class ChaseController;
 class CoinGUICollection;
 class DataManager;
 class GUIManager;
+class InfiniteObject;
 class InfiniteObjectGenerator;
 class InputController;
 class MissionManager;
@@ -208,6 +209,7 @@ private:
     bool isStaggering() const;   // from the last hit: the next one is a crash
     Contact contactWith(const ObstacleObject& obstacle, Vector3 hero) const;
     void breakShield();
+    Ref<InfiniteObject> pieceBelowHero() const;
     void stumble();
     void crashInto(ObstacleObject& obstacle);
     void fallIntoWater();

@@ -50,9 +50,12 @@ bool GameManager::isProtected() const {
     return godMode || !gameActive || playerController->blinkPlayer;
 }
 
-// The hero blinks from now on: the hit that breaks the shield does nothing more.
+// All around flies apart. The hero blinks from now on: the hit that breaks the shield does nothing more.
 void GameManager::breakShield() {
-    ClearFrontObstacles();
+    for (ObstacleObject* obstacle : pieceBelowHero()->object->getAllInChildren<ObstacleObject>())
+        if (obstacle->GetObstacleType() != ObstacleObject::ObstacleType::NONE) obstacle->obstacleAttacked();
+    audioManager->playSoundEffect(SoundEffects::BarrigadeCrash);
+    cameraController->shake();
     playerController->ShowTransition();
     powerUpManager->deactivatePowerUp();
 }
@@ -155,15 +158,22 @@ void GameManager::gameOver_2(GameOverType gameOverType) {
     playerController->playerAnimation->setRunSpeed(1, 1);
 }
 
+// Older pieces hang below it.
+Ref<InfiniteObject> GameManager::pieceBelowHero() const {
+    const float hero = playerController->object->position().z;
+    Ref<InfiniteObject> piece = infiniteObjectGenerator->GetLastPlatform();
+    while (piece && piece->infiniteObjectParent && piece->infiniteObjectParent->object->position().z <= hero)
+        piece = piece->infiniteObjectParent;
+    return piece;
+}
+
 // From the oldest piece of road up to the hero's own; after a flight, the one on which he lands, too.
 void GameManager::ClearFrontObstacles(bool nextToo) {
-    const float hero = playerController->object->position().z;
+    const Ref<InfiniteObject> own = pieceBelowHero(), last = nextToo && own ? own->infiniteObjectParent : own;
     for (Ref<InfiniteObject> piece = infiniteObjectGenerator->GetLastPlatform(); piece;
          piece = piece->infiniteObjectParent) {
-        const bool ahead = piece->object->position().z > hero;
-        if (ahead && !nextToo) return;
         piece->get<PlatformObject>()->ClearAllCollidables();
-        if (ahead) return;
+        if (piece == last) return;
     }
 }
 

@@ -43,8 +43,11 @@ bool ObstacleObject::isAvoided(const PlayerController& hero) const {
 // The board takes the hit.
 void ObstacleObject::breakHoverBoard(PlayerController& hero) {
     PowerUpManager& powerUps = *PowerUpManager::instance;
+    obstacleAttacked();
     hero.ActivateHoverBoard(false);
+    hero.ShowTransition();
     CameraController::instance->shake();
+    AudioManager::instance->playSoundEffect(SoundEffects::BarrigadeCrash);
     if (powerUps.isPowerUpActive(PowerUpTypes::HoverBoard)) powerUps.deactivatePowerUp();
     powerUps.DeactivateSpecialPowerUp();
 }
