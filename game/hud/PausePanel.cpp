@@ -55,6 +55,7 @@ void PausePanel::UpdateWidgetPanel() {
         if (const auto& mission = missions[std::size_t(slot)]) progress += mission->Progress(), any = true;
     }
     missionsGrid->setActive(any);
+    m_Progressbar->object->parent()->setActive(any);
     moreMissions->setActive(!any);
     m_Progressbar->value = progress / float(rows.size());
     for (std::size_t i = 0; i < Progress_badges.size(); ++i)

@@ -1,0 +1,30 @@
+#include "hud/RideSoFar.h"
+
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/Globals.h"
+#include "widgets/widgets.h"
+
+#include <algorithm>
+
+COMPONENT(RideSoFar);
+
+static void showWay(Object& row, const std::string& text, int score, int goal) {
+    const bool done = score >= goal;
+    row.get<Sprite>()->sprite = done ? "card_done" : "card";
+    row.child("Text")->get<Label>()->text = text;
+    row.child("Done")->setActive(done);
+    row.child("Bar")->get<ProgressBar>()->value = float(score) / float(std::max(goal, 1));
+    row.child("Bar/Text")->get<Label>()->text = std::to_string(score) + "/" + std::to_string(std::max(score, goal));
+}
+
+void RideSoFar::onEnable() {
+    const DataManager& data = *DataManager::instance;
+    const GameManager& game = *GameManager::instance;
+    const int score = data.getScore(false), record = data.getHighScore();
+    showWay(*best, Globals::GetText(score >= record ? "UI_New_Best" : "UI_Best_Score"), score, record);
+    rival->setActive(game.playerIndex >= 0);
+    rival->child("Icon")->get<Sprite>()->sprite = game.FriendPic;
+    showWay(*rival, game.botName, score, game.opponentScore);
+    coins->child("Number")->get<Label>()->text = std::to_string(data.getLevelCoins());
+}
