@@ -8,7 +8,10 @@
 #include "hud/RewardPopUps.h"
 #include "progression/DailyWord.h"
 #include "progression/ReviveConfigData.h"
+#include "social/NoLoginLeaderboardManager.h"
+#include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "ui/SettingsEventReceiver.h"
 #include "widgets/widgets.h"
 
 // A note of priority 5, and offers of several priorities that may push it aside.
@@ -128,6 +131,54 @@ TEST(Revive, TokensBringTheHeroBackAndTooFewLeadBackToTheOffer) {
     ride.wait(0.5);
     EXPECT_EQ(GUIManager::instance->guiState, GUIState::EndGame);
     EXPECT_TRUE(EndGamePanel::instance->object->isActiveInScene());
+}
+
+TEST(Town, TheNextRivalIsTheWeakestStillAhead) {
+    Ride ride;
+    const auto town = NoLoginLeaderboardManager::Instance();
+    fromJson(R"([{"name": "A", "score": 5000}, {"name": "B", "score": 3000}, {"name": "C", "score": 1000}])",
+             town->bots);
+    static constexpr struct {
+        int best, stored, score, next;
+    } cases[] = {{0, 0, 1, 2},       {0, 0, 1000, 1}, {0, 0, 5000, -1}, {4000, 1, 1, 1},
+                 {4000, 1, 3000, 0}, {4000, 9, 1, 2}, {6000, 1, 1, -1}};
+    for (const auto& row : cases) {
+        ride.data->setHighScore(row.best);
+        ride.data->SetBeatTotalNoLoginFriendsCount(row.stored);
+        ride.data->addToScore(float(row.score - ride.data->getScore(false)));
+        EXPECT_EQ(town->GetNextFriend(), row.next) << row.best << " " << row.score;
+    }
+    ride.data->setHighScore(4000);
+    const auto board = town->aroundPlayer(3);
+    ASSERT_EQ(board.size(), 3u);
+    EXPECT_TRUE(board[1].isPlayer);
+    EXPECT_EQ(board[1].rank, 2);
+}
+
+TEST(Sounds, ACrashIsHeardAmongCoinsAndNothingThatWasOffComesBack) {
+    Ride ride;
+    AudioManager& audio = *AudioManager::instance;
+    const auto hears = [&](SoundEffects effect) {
+        const Sound& clip = audio.effects.at(std::string(nameOf(effect))).front();
+        return std::ranges::any_of(audio.soundEffectsAudio,
+                                   [&](const auto& player) { return player->isPlaying() && player->sound == clip; });
+    };
+    audio.PauseMusic();
+    for (int coin = 0; coin < 5; ++coin) audio.playSoundEffect(SoundEffects::NanCollected);
+    audio.playSoundEffect(SoundEffects::TruckCrash);
+    EXPECT_TRUE(hears(SoundEffects::TruckCrash));
+    EXPECT_TRUE(hears(SoundEffects::NanCollected));
+
+    audio.playloopableSoundEffects(true, SoundEffects::Rocket_Expulsion);
+    audio.playBackgroundMusic(false, audio.backgroundMusic_InGame, 1);
+    audio.onAppPause(true);
+    EXPECT_FALSE(audio.soundEffectsLoopAudio->isPlaying());
+    audio.onAppPause(false);
+    EXPECT_TRUE(audio.soundEffectsLoopAudio->isPlaying());
+    EXPECT_FALSE(audio.backgroundAudio->isPlaying());
+
+    GUIManager::instance->settingsPanel->get<SettingsEventReceiver>()->SetSFXSelection(false);
+    EXPECT_FALSE(audio.soundEffectsLoopAudio->isPlaying());
 }
 
 // Screens of which only one may be there, and none while he rides.
