@@ -38,10 +38,7 @@ void SettingsEventReceiver::SetSFXSelection(bool on) {
     if (!on) AudioManager::instance->playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
 }
 
-void SettingsEventReceiver::OnButton_Login() {
-    AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);
-    GUIManager::instance->showFacebookLoginScreen();
-}
+void SettingsEventReceiver::OnButton_Login() { GUIManager::instance->showFacebookLoginScreen(); }
 
 void SettingsEventReceiver::OnButton_Stats() { GUIManager::instance->ShowProfile(); }
 void SettingsEventReceiver::OnButton_GPGS() {

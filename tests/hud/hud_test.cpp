@@ -155,7 +155,7 @@ TEST(Town, TheNextRivalIsTheWeakestStillAhead) {
     EXPECT_EQ(board[1].rank, 2);
 }
 
-TEST(Sounds, ACrashIsHeardAmongCoinsAndNothingThatWasOffComesBack) {
+TEST(Sounds, CrashesAndButtonsAreHeardAndNothingThatWasOffComesBack) {
     Ride ride;
     AudioManager& audio = *AudioManager::instance;
     const auto hears = [&](SoundEffects effect) {
@@ -168,6 +168,15 @@ TEST(Sounds, ACrashIsHeardAmongCoinsAndNothingThatWasOffComesBack) {
     audio.playSoundEffect(SoundEffects::TruckCrash);
     EXPECT_TRUE(hears(SoundEffects::TruckCrash));
     EXPECT_TRUE(hears(SoundEffects::NanCollected));
+
+    audio.PauseMusic();
+    GUIManager::instance->message("NoVideoAvail");
+    const auto step = [&] { ride.interface.step(World::frameLength), ride.world.step(); };
+    step();
+    ASSERT_TRUE(ride.interface.perform("tap Ok"));
+    step(), step();
+    EXPECT_FALSE(PopupManager::GetInstance()->PopupActive());
+    EXPECT_EQ(audio.soundEffectsAudio[0]->sound, audio.effects.at("ButtonPress").front());
 
     audio.playloopableSoundEffects(true, SoundEffects::Rocket_Expulsion);
     audio.playBackgroundMusic(false, audio.backgroundMusic_InGame, 1);
