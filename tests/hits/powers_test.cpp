@@ -44,6 +44,18 @@ TEST(PowerUps, LastAsLongAsTheirLevelSaysPausesLeftOut) {
     }
 }
 
+TEST(PowerUps, BringHimDownToAnEmptyRoad) {
+    for (int seed = 1; seed <= 10; ++seed) {
+        SCOPED_TRACE(seed);
+        Ride run(seed);
+        for (const PowerUpTypes flight : {JetPack, Sleigh, Matki}) {
+            run.game->activatePowerUp(flight, true);
+            while (run.powerUps->isPowerUpActive(flight)) run.wait(0.1);
+            EXPECT_EQ(run.data->getCollisionCount(), 0);
+        }
+    }
+}
+
 TEST(Coins, AreWorthMoreWithAPowerUp) {
     Ride run;
     EXPECT_EQ(run.game->coinCollected(), 1);
