@@ -198,6 +198,13 @@ void EndGamePanel::OnLogout() { InviteFriends_btn->setActive(true); }
 
 void EndGamePanel::OnButton_FacebookLogin() { GUIManager::instance->showFacebookLoginScreen(); }
 
+// Whoever isn't logged in does that first.
+void EndGamePanel::OnButton_FacebookShare() {
+    if (!app().online) return GUIManager::instance->message("No_Network_Connection");
+    if (!FacebookSDKManager::IsPlayerLoggedIn()) return OnButton_FacebookLogin();
+    FacebookSDKManager::ShareLink("", invitation, "", "");
+}
+
 // --- Ways on ---
 
 void EndGamePanel::OnButton_Play() {

@@ -15,6 +15,7 @@ public:
     FIELD(Ref<Object>, celebration);            // of a new best score
     FIELD(Ref<Object>, DoubleCoin);
     FIELD(Ref<Object>, InviteFriends_btn);
+    FIELD(std::string, invitation) = "Ride through Pellwin with me!";   // goes with a shared link
     FIELD(Ref<Label>, multiplierLabel);
     FIELD(Ref<Object>, BannerPanel);   // a reward for a video
     FIELD(Ref<Sprite>, BannerSprite);
@@ -47,6 +48,7 @@ public:
     MESSAGE(OnWatchADButton)();
     MESSAGE(OnMutiplerButton)();
     MESSAGE(OnButton_FacebookLogin)();
+    MESSAGE(OnButton_FacebookShare)();
 
     void CoinUpdate();
     void TokenUpdate();
