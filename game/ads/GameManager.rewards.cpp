@@ -12,6 +12,7 @@
 using eRewardType = PowerUpDataManager::eRewardType;
 
 static void reviveForVideo(GameManager& game) {
+    if (!game.isReviveActive) return;   // the run is booked already
     game.guiManager->ToggleRevivePanel(false);
     --game.Retry_count;
     game.ActivateRevive(true);

@@ -14,6 +14,17 @@ bool DistanceValue::withinDistance(float distance) const {
     return distance >= float(startDistance) && (!useEndDistance || distance <= float(endDistance));
 }
 
+void DistanceValueList::readFrom(const DataIn& in) {
+    layoutOf<DistanceValueList>().read(this, in);
+    if (!loop && !values.empty() && values.back().useEndDistance)
+        in.problem("past " + std::to_string(values.back().endDistance) + " m all is 0: the last entry has an end");
+}
+
+void DistanceValueList::writeTo(DataOut& out) const {
+    static const DistanceValueList untouched;
+    layoutOf<DistanceValueList>().write(this, &untouched, out);
+}
+
 void DistanceValueList::init() {
     cursor = 0;
     for (int i = 0; i < count(); ++i)

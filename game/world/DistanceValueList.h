@@ -21,6 +21,9 @@ struct DistanceValueList {
     FIELD(bool, loop);
     FIELD(float, loopBackToValue);   // where the next round begins
 
+    void readFrom(const DataIn& in);   // names a list that runs out
+    void writeTo(DataOut& out) const;
+
     void init();
     void reset() { cursor = 0; }   // before a new run: distances only grow within one
     int count() const { return int(values.size()); }

@@ -43,10 +43,10 @@ int playAndKill(const std::string& file, std::chrono::milliseconds when) {
     const pid_t game = fork();
     if (game == 0) play(file, ends[1]);
     close(ends[1]);
-    std::this_thread::sleep_for(when);
+    int bought = 0;
+    if (read(ends[0], &bought, sizeof bought) == sizeof bought) std::this_thread::sleep_for(when);
     kill(game, SIGKILL);
     waitpid(game, nullptr, 0);
-    int bought = 0;
     for (int count; read(ends[0], &count, sizeof count) == sizeof count;) bought = count;
     close(ends[0]);
     return bought;
@@ -61,7 +61,7 @@ TEST(Saved, SurvivesBeingKilled) {
     const int kills = wish ? std::atoi(wish) : 5;
     int last = 0;
     for (int i = 0; i < kills; ++i) {
-        const int bought = playAndKill(file, std::chrono::milliseconds(100 + i * 37 % 200));
+        const int bought = playAndKill(file, std::chrono::milliseconds(i * 37 % 200));
         std::ostringstream text;
         text << std::ifstream(file).rdbuf();
         const Json saved = Json::parse(text.str(), nullptr, false);

@@ -299,6 +299,22 @@ TEST(Values, FollowTheDistance) {
     for (int i = 0; i < 5; ++i) EXPECT_EQ(rising.getValue(distances[i]), values[i]);
 }
 
+TEST(Values, AListThatRunsOutIsNamed) {
+    int problems = 0;
+    World world{{.onReport = [&](const Report&) { ++problems; }}};
+    const auto read = [&](const std::string& more) {
+        DistanceValueList list;
+        fromJson(R"({"values": [{"startValue": 1, "endDistance": 500, "endValue": 3)" + more + "}", list);
+        list.init();
+        return list;
+    };
+    EXPECT_EQ(read(R"(, "useEndDistance": true}])").getValue(501), 0);
+    EXPECT_EQ(problems, 1);
+    EXPECT_EQ(read("}]").getValue(501), 1);
+    EXPECT_EQ(read(R"(, "useEndDistance": true}], "loop": true)").getValue(750), 2);
+    EXPECT_EQ(problems, 1);
+}
+
 TEST(Values, ABagKeepsItsShares) {
     World world;
     ShuffleData bag;
