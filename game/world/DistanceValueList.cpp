@@ -21,7 +21,7 @@ void DistanceValueList::readFrom(const DataIn& in) {
 }
 
 void DistanceValueList::writeTo(DataOut& out) const {
-    static const DistanceValueList untouched;
+    static const DistanceValueList untouched{};
     layoutOf<DistanceValueList>().write(this, &untouched, out);
 }
 
