@@ -5,6 +5,7 @@
 #include <epoxy/gl.h>
 
 #include <ifaddrs.h>
+#include <malloc.h>
 #include <net/if.h>
 #include <unistd.h>
 #include <algorithm>
@@ -83,6 +84,7 @@ Program::Program(const Game& game)
     if (renderer_) {
         stage_->load(modelsNamedIn(files / "scenes"));
         renderer_->warmUp();
+        malloc_trim(0);   // what reading took goes back to the system
         canvas_ = std::make_unique<Canvas>(*interface_);
     }
     if (const std::string* touches = option("touch")) gestures_ = Gestures(*touches);
