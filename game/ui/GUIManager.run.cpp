@@ -5,6 +5,7 @@
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
+#include "run/Globals.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 
@@ -40,7 +41,7 @@ void GUIManager::ShowStartupPowerUp() {
 
 void GUIManager::offer(Object* button, Label* label, int count) {
     show(button);
-    if (label) label->text = count > 0 ? std::to_string(count) : "GET";
+    if (label) label->text = count > 0 ? std::to_string(count) : Globals::GetText("Get");
 }
 
 // First the boosters for some seconds, then the power-ups. A pause stops the first clock and sets back the second.

@@ -133,6 +133,27 @@ TEST(Revive, TokensBringTheHeroBackAndTooFewLeadBackToTheOffer) {
     EXPECT_TRUE(EndGamePanel::instance->object->isActiveInScene());
 }
 
+TEST(Results, ARideCountsOnceHoweverOftenTheyAreShown) {
+    Ride ride;
+    ride.wait(3);
+    GUIManager& gui = *GUIManager::instance;
+    ride.data->SetNumOfMysteryBoxCollected(2);
+    ride.game->gameOver(GameOverType::Wall, true, nullptr, false);
+    ride.wait(1);
+    ASSERT_EQ(gui.guiState, GUIState::EndGame);
+    const int distance = ride.data->GetTotalDistanceCovered(), coins = ride.data->GetTotalCoins();
+    EXPECT_GT(distance, 0);
+    EndGamePanel::instance->OnButton_Store();
+    ride.wait(0.5);
+    gui.storePanel->send("OnClick");   // back
+    ride.wait(0.5);
+    EXPECT_EQ(gui.guiState, GUIState::EndGame);
+    EXPECT_TRUE(gui.endGamePanel->isActive());
+    EXPECT_EQ(ride.data->GetTotalDistanceCovered(), distance);
+    EXPECT_EQ(ride.data->GetTotalCoins(), coins);
+    EXPECT_EQ(ride.data->GetNumOfMysteryBoxCollected(), 2);   // the store takes no boxes away
+}
+
 TEST(Town, TheNextRivalIsTheWeakestStillAhead) {
     Ride ride;
     const auto town = NoLoginLeaderboardManager::Instance();
