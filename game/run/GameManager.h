@@ -201,6 +201,7 @@ private:
     void playMusic(bool pause);
     void applyPause(bool pause);
     void showDigit(int number);   // of the countdown; 0: none
+    void showPauseButton(bool visible);
     Task resumeCountdown(bool pause);
     Task openPauseMenu();
     void pauseWithoutFocus();

@@ -45,8 +45,13 @@ void GameManager::showDigit(int number) {
         if (digits[i]) digits[i]->setActive(i + 1 == number);
 }
 
+// Only itself: what it hides inside stays hidden, and its sign stays on it.
+void GameManager::showPauseButton(bool visible) {
+    if (guiManager->pauseButton) guiManager->pauseButton->setActive(visible);
+}
+
 Task GameManager::resumeCountdown(bool pause) {
-    guiManager->activateObject(guiManager->pauseButton, false);
+    showPauseButton(false);
     guiManager->ToggleCountdownPanel(true);
     audioManager->playSoundEffect(SoundEffects::CountDown);
     for (int number = 3; number > 0; --number) {
@@ -55,7 +60,7 @@ Task GameManager::resumeCountdown(bool pause) {
     }
     showDigit(0);
     guiManager->ToggleCountdownPanel(false);
-    guiManager->activateObject(guiManager->pauseButton, true);
+    showPauseButton(true);
     const PowerUpTypes power = powerUpManager->getActivePowerUp();
     if (power == PowerUpTypes::JetPack || power == PowerUpTypes::Sleigh)
         audioManager->playloopableSoundEffects(true, SoundEffects::Rocket_Expulsion);

@@ -16,7 +16,7 @@ void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, b
         pauseGame(false, true, false);
     }
     gameActive = false;
-    guiManager->activateObject(guiManager->pauseButton, false);
+    showPauseButton(false);
     stopTask("offerRevive");
     startTask(offerRevive(WaterDropDelay + (waitForFrame ? revivePanelDelay : 0)));
 }
@@ -24,7 +24,7 @@ void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, b
 // He falls first.
 Task GameManager::offerRevive(float delay) {
     co_await seconds(delay);
-    guiManager->activateObject(guiManager->pauseButton, false);
+    showPauseButton(false);
     cameraController->stopShake();
     pushed = false;
     lastCollisionTime = 0;
@@ -67,7 +67,7 @@ void GameManager::ActivateRevive(bool _byrewardedvideo) {
         chaseController->ApplyRunAnimation();
         chaseController->ResetApproachTime();
     }
-    guiManager->activateObject(guiManager->pauseButton, true);
+    showPauseButton(true);
     animation.setRunSpeed(1, 1);
     if (!isBossFightActive) ClearFrontObstacles();
 }
