@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine.h"
 #include "plugins/core/Util.h"
 
 // Everyday tools of the screens and offers.
@@ -11,4 +12,8 @@ struct Utility {
 
     static std::int64_t ConvertToUnixTimestamp(DateTime date);   // whole seconds since 1970
     static std::string FormattedTime(std::int64_t seconds);      // left: "2d 3h 4m", "3h 4m 5s", "4m 5s", "00m 5s"
+
+    // Tries out other values: {"forwardSpeeds^loop": [value afterwards, value meanwhile]}. Anything else is passed
+    // over.
+    static void SetExperimentProperties(engine::Component& object, const std::string& json, bool experimentEnded);
 };

@@ -1,8 +1,10 @@
 // What the player owns: how it is kept, that it survives, and that old saved games go on.
 #include "core/world.h"
 #include "run/DataManager.h"
+#include "run/FPSCounter.h"
 #include "run/GameManager.h"
 #include "run/SecurePlayerPrefs.h"
+#include "run/Singleton.h"
 #include "run/Utility.h"
 #include "world/DistanceValueList.h"
 #include "world/ShuffleData.h"
@@ -264,6 +266,29 @@ TEST(Saved, MilestonesCountAllRuns) {
     EXPECT_EQ(settings().getText("TotalMilestoneCleared"), R"([{"milestoneindex":0}])");
     for (int i = 0; i < 20; ++i) data.UnlockMilestoneCheat();
     EXPECT_EQ(std::size_t(data.milestoneIndex.get()), data.m_datahandler.m_Add_on_reward.size());
+}
+
+class Only {
+    friend class Singleton<Only>;
+    Only() = default;
+
+public:
+    int value = 0;
+};
+
+TEST(Tools, EachGameHasItsOwnSingletonsAndExperiments) {
+    for (int game = 0; game < 2; ++game) {
+        World world;
+        EXPECT_EQ(Singleton<Only>::Instance().value++, 0);
+        auto* counter = makeObject("Counter")->add<FPSCounter>();
+        const std::string experiment = R"({"frequency": ["0.25", "0.1"], "none^at all": 3, "": [1, 2]})";
+        Utility::SetExperimentProperties(*counter, experiment, false);
+        EXPECT_EQ(counter->frequency, 0.1f);
+        Utility::SetExperimentProperties(*counter, experiment, true);
+        EXPECT_EQ(counter->frequency, 0.25f);
+        for (int frame = 0; frame < 40; ++frame) world.step();
+        EXPECT_GT(counter->FramesPerSec, 0);
+    }
 }
 
 // Four counters change in every frame of a run.
