@@ -5,6 +5,7 @@
 #include <cmath>
 
 COMPONENT(PanelInputButton);
+COMPONENT(BackKey);
 COMPONENT(UIDecorationController);
 COMPONENT(UIScaleOnCenter);
 

@@ -12,6 +12,13 @@ public:
     MESSAGE(OnClick)();
 };
 
+// On a popup or panel: the back key does what one of its buttons does.
+class BackKey : public Component {
+public:
+    FIELD(std::string, message);
+    MESSAGE(OnClick)() { object->send(message); }
+};
+
 struct DecorationObject {
     FIELD(Festival, festivalType);
     FIELD(std::vector<Ref<Object>>, decorations);

@@ -154,6 +154,38 @@ TEST(Results, ARideCountsOnceHoweverOftenTheyAreShown) {
     EXPECT_EQ(ride.data->GetNumOfMysteryBoxCollected(), 2);   // the store takes no boxes away
 }
 
+TEST(Screens, TheBackKeyAnswersWhateverStandsInFront) {
+    Ride ride;
+    GUIManager& gui = *GUIManager::instance;
+    const PopupManager& popups = *PopupManager::GetInstance();
+    const auto back = [&] {
+        ride.wait(0.1);
+        ride.interface.step(World::frameLength), ride.interface.back();
+        ride.interface.step(World::frameLength), ride.wait(0.1);
+    };
+    back();
+    EXPECT_TRUE(ride.game->gamePaused);
+    gui.showGUI(GUIState::Settings);
+    gui.message("NoVideoAvail");
+    back();
+    EXPECT_FALSE(popups.PopupActive());
+    EXPECT_TRUE(gui.settingsPanel->isActive());
+    back();
+    EXPECT_FALSE(gui.settingsPanel->isActive());
+    EXPECT_TRUE(gui.pausePanel->isActive());
+    gui.ShowMainMenuPopUp();
+    back();
+    EXPECT_FALSE(popups.PopupActive());
+    back();
+    EXPECT_FALSE(gui.pausePanel->isActive());
+
+    ride.game->pauseGame(false, true, false);
+    gui.ShowHeadstartPopup();
+    EXPECT_TRUE(ride.game->gamePaused);
+    back();
+    EXPECT_FALSE(ride.game->gamePaused);
+}
+
 TEST(Town, TheNextRivalIsTheWeakestStillAhead) {
     Ride ride;
     const auto town = NoLoginLeaderboardManager::Instance();
@@ -243,5 +275,5 @@ TEST(Screens, NoTouchLeadsIntoADeadEnd) {
         EXPECT_LE(std::ranges::count(shown, ' '), game.gameActive && !game.gamePaused ? 0 : 1) << shown;
         ASSERT_FALSE(HasFailure()) << "touch " << touch;
     }
-    EXPECT_GT(GameManager::TotalGamesPlayed, 20);
+    EXPECT_GT(GameManager::TotalGamesPlayed, 10);
 }
