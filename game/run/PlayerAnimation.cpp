@@ -108,7 +108,12 @@ void PlayerAnimation::slideFromJump() {
 
 void PlayerAnimation::ReturnToRunState() { startTask(playOnce("OnGround")); }
 
+// A move that has only just begun must not lift him up again.
 void PlayerAnimation::die() {
+    stopTask("playOnce");
+    for (const char* move : {"Stumble", "Jump", "PlayHighStunt", "PlayLowStunt", "RunSlide1", "RunSlide2",
+                             "RunLeftStrafe", "RunRightStrafe", "OnGround"})
+        animator->set(move, 0);
     animator->set("Speed", 0);
     animator->set("HoldonCatch", true);
 }

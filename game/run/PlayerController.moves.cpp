@@ -104,6 +104,7 @@ void PlayerController::land() {
 
 // Ends exactly on the lane.
 void PlayerController::moveAside() {
+    if (bDeathAnimatPlaying) return;   // he lies where he fell
     Vector3 place = object->position();
     lerpStrafeVector = {targetPosition.x, place.y, place.z};
     place.x = smoothTowards(place.x, targetPosition.x, strafeSpeed, characterStrafeDamping, frameTime());

@@ -1,6 +1,8 @@
 #include "game.h"
 
+#include "run/ChaseController.h"
 #include "run/HitRules.h"
+#include "run/PlayerAnimation.h"
 #include "world/ObstacleObject.h"
 
 #include <functional>
@@ -120,6 +122,20 @@ TEST(Hits, DependOnWhatHeDoes) {
             pose.take(ride);
             EXPECT_EQ(touch(ride, kinds[kind], pose.aside), pose.results[kind]) << pose.name << ", " << kinds[kind];
         }
+    }
+}
+
+// Also when the last thing that he did was to change lane, or to stumble in the same moment.
+TEST(Hits, ThatEndARunThrowHimDown) {
+    for (const bool stumbles : {false, true}) {
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        ride.game->chaseController->approach();
+        ride.hero().changeSlots(true);
+        if (stumbles) ride.hero().playerAnimation->Stumble();
+        EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
+        ride.wait(0.5);
+        EXPECT_EQ(ride.hero().get<Animator>()->state(), "BackwardDeath");
     }
 }
 
