@@ -100,6 +100,7 @@ void PowerUpManager::activatePowerUp(PowerUpTypes powerUpType) {
     endsWithSpecial =
         activeSpecialPowerUp != SpecialPowerUpTypes::None && !isFlight(powerUpType) && powerUpType != Revive;
 
+    hero().ShowTransition();
     if (const Look* look = lookOf(powerUpType)) {
         AudioManager::instance->playSoundEffect(look->sound);
         if (*look->ring && !endsWithSpecial) showRing(look->ring, activePowerUpData.duration);
@@ -127,7 +128,6 @@ void PowerUpManager::takeOff(PowerUpTypes flight) {
         return hero().ActivateDrones(true);
     }
     AudioManager& audio = *AudioManager::instance;
-    hero().ShowTransition();
     hero().ActivateTobrinFlightMode(true);
     audio.playBackgroundMusic(true, audio.tobrinFlightMode, 0.3f);
     if (TopLeftPanel::instance) TopLeftPanel::instance->ActivateMatkiPowerup();

@@ -4,6 +4,7 @@
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
+#include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "ui/AudioManager.h"
 
@@ -68,6 +69,7 @@ void PowerUpObject::onTriggerEnter(Collider& other) {
     static const int playerLayer = layerNamed("Player");
     if (other.object->layer() != playerLayer || !GameManager::instance->gameActive) return;
     deactivate();
+    PlayerController::instance->coinCollected();   // sparkles
     DataManager& data = *DataManager::instance;
     if (powerUpType != MysteryBox && powerUpType != MileStone) data.SetCumulativeDistanceMovedForMission_NoPowerUps(0);
 
