@@ -10,6 +10,7 @@ void CameraController::onCreate() {
     instance = this;
     startPosition = object->position();
     startRotation = object->rotation();
+    usualView = defaultCamera->view;
 }
 
 void CameraController::SetReferences(PlayerController* player) {
@@ -34,6 +35,7 @@ void CameraController::reset() {
     object->setPosition(startPosition);
     object->setRotation(startRotation);
     activeLevel = CameraLevelTypes::Ground;
+    defaultCamera->view = usualView;
     setEnabled(true);
 }
 
@@ -55,6 +57,7 @@ void CameraController::onLateFrame() {
     const bool holds = activeState == CameraStates::OffsetBasedFollower;
     moveSpeed = holds ? lerp(moveSpeed, flightFollowSpeed, followSpeed * frameTime()) : followSpeed;
     turnTowardsTarget();
+    widenView();
     object->setPosition(lerp(object->position(), place(), moveSpeed * frameTime()));
     if (shakeLeft > 0) shakeOn();
 }
@@ -105,6 +108,12 @@ void CameraController::turnTowardsTarget() {
         wanted = targetRotation =
             lookRotation(playerController->object->position() + mode.lookAtOffset - object->position());
     object->setRotation(lerp(object->rotation(), wanted, rotationSpeed * frameTime()));
+}
+
+// The town flies past at the edges: that is what speed looks like.
+void CameraController::widenView() {
+    const float wanted = usualView + (playerController->rushes() ? rushView : 0);
+    defaultCamera->view = lerp(defaultCamera->view, wanted, 3 * frameTime());
 }
 
 void CameraController::shake() {

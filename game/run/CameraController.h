@@ -40,6 +40,7 @@ public:
     FIELD(float, rotationSpeed);
     FIELD(float, followSpeed) = 5;
     FIELD(float, flightFollowSpeed) = 100;
+    FIELD(float, rushView);         // so many degrees more are seen while he rushes ahead
     FIELD(float, shakeIntensity);   // degrees
     FIELD(float, shakeDuration);
     FIELD(Ref<Camera>, defaultCamera);
@@ -74,6 +75,7 @@ private:
     Vector3 place() const;
     float levelHeight() const;
     void turnTowardsTarget();
+    void widenView();
     void shakeOn();
 
     Ref<PlayerController> playerController;
@@ -82,5 +84,6 @@ private:
     Vector3 startPosition{0, 0, 0}, targetPosition{0, 0, 0};
     Quaternion startRotation = noTurn, targetRotation = noTurn;
     float moveSpeed = 5;
+    float usualView = 0;   // degrees
     float shakeLeft = 0;   // seconds
 };

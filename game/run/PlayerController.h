@@ -109,6 +109,7 @@ public:
     bool abovePlatform(bool aboveTurn) const;   // a turn, or else a slope
     float GetPlatformHeight() const;            // -1 without a platform
     bool inAir() const { return !onGround; }
+    bool rushes() const;   // too fast for obstacles to matter
 
     // --- Turns and curves: PlayerController.turns.cpp ---
 
@@ -202,7 +203,6 @@ private:
     void stopSlide(bool force);
     void setBodySize(bool low);
     void holdFlightHeight();
-    bool rushes() const;   // too fast for obstacles to matter
 
     void updateTargetPosition(float yaw);
     void checkForCurvedPlatform();
