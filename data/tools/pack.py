@@ -16,13 +16,13 @@ def deployment(name):
     return re.search(r'"%s":\s*"([^"]*)"' % name, (DATA / "deployment.json").read_text())[1].encode()
 
 
-def aes(data, enciphering, key=None):
-    """AES-256-CBC with the deployment's key, or with another one."""
+def aes(data, enciphering, key=None, cipher="encryption"):
+    """AES-256-CBC with one of the deployment's pairs, or with another key."""
     crypto = ctypes.CDLL("libcrypto.so.3")
     crypto.EVP_aes_256_cbc.restype = crypto.EVP_CIPHER_CTX_new.restype = ctypes.c_void_p
     context = ctypes.c_void_p(crypto.EVP_CIPHER_CTX_new())
     crypto.EVP_CipherInit_ex(context, ctypes.c_void_p(crypto.EVP_aes_256_cbc()), None,
-                             key or deployment("encryptionKey"), deployment("encryptionVector"), int(enciphering))
+                             key or deployment(cipher + "Key"), deployment(cipher + "Vector"), int(enciphering))
     out, first, last = ctypes.create_string_buffer(len(data) + 32), ctypes.c_int(), ctypes.c_int()
     crypto.EVP_CipherUpdate(context, out, ctypes.byref(first), data, len(data))
     whole = crypto.EVP_CipherFinal_ex(context, ctypes.byref(out, first.value), ctypes.byref(last))

@@ -79,7 +79,7 @@ TEST(OlderPrices, AListIsReadInAnyWrapping) {
                 {"", -1}};
     for (const auto& row : rows) {
         World world;
-        const auto items = ParseServerResponse(row.text);
+        const auto items = PricingTool::ParseServerResponse(row.text);
         ASSERT_EQ(items ? int(items->size()) : -1, row.items) << row.text;
         if (items && !items->empty()) {
             EXPECT_EQ(items->at("A").Order, 1) << row.text;

@@ -56,12 +56,12 @@ def document(name, default):
     return content if isinstance(content, bytes) else json.dumps(content).encode()
 
 
-# Packing, always in this order: zlib, AES-256-CBC with the deployment's key, Base64.
-def pack(data, request, *, compressed=False, enciphered=True, as_text=True):
+# Packing, always in this order: zlib, AES-256-CBC with one of the deployment's pairs, Base64.
+def pack(data, request, *, compressed=False, enciphered=True, as_text=True, cipher="encryption"):
     if compressed:
         data = bomb() if request.fault == "bomb" else zlib.compress(data)
     if enciphered:
-        data = aes(data, True, b"x" * 32 if request.fault == "wrongkey" else None)
+        data = aes(data, True, b"x" * 32 if request.fault == "wrongkey" else None, cipher)
     return base64.b64encode(data) if as_text else data
 
 

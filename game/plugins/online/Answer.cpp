@@ -1,7 +1,7 @@
 #include "plugins/online/Answer.h"
 
-#include "plugins/core/QxPluginsLogs.h"
-#include "plugins/core/Util.h"
+#include "plugins/core/QxJsonHelper.h"
+#include "plugins/online/IgnoringCase.h"
 
 static constexpr Coded kept{.base64 = true, .aes = true};
 
@@ -18,12 +18,12 @@ Transfer::Request post(const std::string& url, const Value::Record& json, double
 }
 
 std::string unpacked(const std::string& name, const Reply& reply, Coded coded) {
-    if (!reply.error.empty()) QxPluginsLogs::Log(name + "->>Error: " + reply.error);
+    if (!reply.error.empty()) QxPluginsLogs::Log(name + "->>" + reply.error);
     if (!reply.error.empty() || reply.body.empty()) return {};
-    const std::optional<std::string> text = decode(reply.body, coded);
+    std::optional<std::string> text = decode(reply.body, coded);
     if (!text) QxPluginsLogs::Log(name + "->>The answer can't be unpacked");
-    QxPluginsLogs::SaveServerResponse(name + ".txt", text.value_or(""));
-    return text.value_or("");
+    if (text && coded.base64) QxPluginsLogs::SaveServerResponse(name, *text);
+    return std::move(text).value_or("");
 }
 
 std::string readEnciphered(const std::string& path) { return decode(Util::ReadAllBytes(path), kept).value_or(""); }
@@ -31,4 +31,9 @@ std::string readEnciphered(const std::string& path) { return decode(Util::ReadAl
 bool writeEnciphered(const std::string& path, const std::string& text) {
     const std::optional<std::string> bytes = encode(text, kept);
     return bytes && Util::WriteFile(path, *bytes);
+}
+
+bool saysOk(const std::string& reply) {
+    const auto record = QxJsonHelper::Deserialize<Value>(reply, "answer");
+    return record && IgnoringCase::same(Util::GetStringFromJson(*record, "status", ""), "ok");
 }

@@ -4,6 +4,7 @@
 #include "engine.h"
 
 #include <map>
+#include <memory>
 #include <optional>
 
 // A record that travels as a text: "{\"Gems\": 70}". Servers spell its names as they like.
@@ -63,3 +64,6 @@ struct PricingItemCollection {
 
     static std::optional<PricingItemCollection> ParseFromJsonString(const std::string& text);
 };
+
+// Never changed, only replaced: a thread may read the old one while the game already has the next.
+using PriceTable = std::shared_ptr<const PricingItemCollection>;

@@ -1,27 +1,44 @@
 #include "plugins/online/PricingPlugin.h"
 
+#include "plugins/core/ProjectManager.h"
+#include "plugins/core/QxPluginHost.h"
+#include "plugins/online/GameBalancingPlugin.h"
+#include "plugins/online/IgnoringCase.h"
+#include "plugins/online/Pricing.h"
 #include "plugins/online/PricingTool.h"
 
-using namespace QxPlugins::Pricing;
+using QxPlugins::Pricing::Deprecated::PricingTool;
 
-const PricingPlugin::Table& PricingPlugin::table() {
-    if (!itemCollection) {
-        const auto list = Deprecated::ParseServerResponse(
-            readFile("data/VelmoraGamesData/pricing_tool_data/pricing_data_android.txt"));
-        itemCollection = std::make_shared<const PricingItemCollection>(
-            Deprecated::toPricingItems(list.value_or(Deprecated::ItemCollection())));
+// Of two servers the older one serves, unless it is told otherwise.
+bool PricingPlugin::ShouldUseOldPlugin() {
+    if (!shouldUseOldPlugin) {
+        const ProjectManager& project = ProjectManager::GetInstance();
+        const std::string wanted = GameBalancingPlugin::GetVariableValue("QX_SHOULD_USE_NEW_PRICING_PLUGIN");
+        const bool newer = project.pricingToolUrl.empty() || IgnoringCase::same(wanted, "true");
+        shouldUseOldPlugin = project.pricingToolUrl_v2.empty() || !newer;
     }
+    return *shouldUseOldPlugin;
+}
+
+const PriceTable& PricingPlugin::table() {
+    if (!itemCollection)
+        itemCollection =
+            ShouldUseOldPlugin() ? PricingTool::GetLocalItemCollection() : Pricing::GetLocalPricingDataCollection();
     return itemCollection;
 }
 
-void PricingPlugin::RefreshPricingItems(std::function<void()> callback, int) {
+std::shared_ptr<const PricingItem> PricingPlugin::GetItem(const std::string& itemName) {
+    return {table(), table()->GetItem(itemName)};   // it lives on when a new table replaces this one
+}
+
+static Task refresh(std::function<void()> callback, int timeoutInSec) {
+    Task asking = PricingPlugin::ShouldUseOldPlugin() ? PricingTool::RefreshPricingData()
+                                                      : Pricing::RefreshPricingItems(timeoutInSec);
+    co_await std::move(asking);
     if (callback) callback();
 }
 
-bool PricingPlugin::IsInitialized() { return !table()->items.empty(); }
-bool PricingPlugin::ShouldUseOldPlugin() { return true; }
-
-std::shared_ptr<const PricingItem> PricingPlugin::GetItem(const std::string& itemName) {
-    const Table& items = table();
-    return {items, items->GetItem(itemName)};   // it lives on when a new table replaces this one
+void PricingPlugin::RefreshPricingItems(std::function<void()> callback, int timeoutInSec) {
+    table();
+    QxPluginHost::hostComponent->startTask(refresh(std::move(callback), timeoutInSec));
 }

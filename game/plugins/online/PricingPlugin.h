@@ -3,23 +3,22 @@
 //     if (const auto chest = PricingPlugin::GetItem("CHEST_OF_COINS"))
 //         price = chest->GetPrice_Int(CurrencyPricingTool::Gems);
 //
-// A table is there from the start: the one that a server sent last, or the one that the game brought along.
+// A table is there from the start: the last good one that a server sent, else the one that came with the game.
 #pragma once
 
 #include "plugins/online/PricingItem.h"
 
 #include <functional>
-#include <memory>
 
 struct PricingPlugin {
-    // The callback comes on the main thread, also when no server sent a table.
+    // Asks the server. The callback comes on the main thread, also when there is no new table.
     static void RefreshPricingItems(std::function<void()> callback, int timeoutInSec);
-    static bool IsInitialized();                                                      // something has a price
-    static std::shared_ptr<const PricingItem> GetItem(const std::string& itemName);   // none when there is no such item
-    static bool ShouldUseOldPlugin();                                                 // decided once for each start
 
-private:
-    using Table = std::shared_ptr<const PricingItemCollection>;
-    STATIC(Table, itemCollection);
-    static const Table& table();
+    static std::shared_ptr<const PricingItem> GetItem(const std::string& itemName);   // none when there is no such item
+    static bool IsInitialized() { return !table()->items.empty(); }
+    static bool ShouldUseOldPlugin();   // decided once for each start
+
+    static const PriceTable& table();
+    STATIC(PriceTable, itemCollection);   // none before somebody asks
+    STATIC(std::optional<bool>, shouldUseOldPlugin);
 };

@@ -1,10 +1,30 @@
 #include "plugins/online/PricingTool.h"
 
+#include "plugins/core/DeviceInfoManager.h"
+#include "plugins/core/ProjectManager.h"
+#include "plugins/core/QxPlayerPref.h"
+#include "plugins/core/QxPluginHost.h"
+#include "plugins/core/Util.h"
+#include "plugins/online/Answer.h"
+#include "plugins/online/PricingPlugin.h"
+
 #include "core/json.h"
 
 namespace QxPlugins::Pricing::Deprecated {
 
 namespace {
+
+constexpr const char* versionKey = "QX_PRICING_DATA_VERSION";   // of the kept list
+constexpr const char* noVersion = "0.0.0";
+constexpr Coded packed{.base64 = true, .aes = true};
+
+std::string pathUpdatedPricingData() { return QxPluginHost::GetQxPluginsDataFolderPath() + "/item_data.bin"; }
+
+PriceTable toTable(const ItemCollection& items) {
+    PricingItemCollection table;
+    for (const auto& [name, item] : items) table.items[name]["0"] = item.toPricingItem();
+    return std::make_shared<const PricingItemCollection>(std::move(table));
+}
 
 bool isYes(const std::string& mark) { return mark == "y" || mark == "Y"; }
 
@@ -49,7 +69,7 @@ PricingItem Item::toPricingItem() const {
     return item;
 }
 
-std::optional<ItemCollection> ParseServerResponse(const std::string& text) {
+std::optional<ItemCollection> PricingTool::ParseServerResponse(const std::string& text) {
     Json reply;
     const std::string plain = unwrapped(text);
     if (plain.empty() || !parseJson(plain, "price list", reply) || !reply.is_object()) return {};
@@ -64,10 +84,53 @@ std::optional<ItemCollection> ParseServerResponse(const std::string& text) {
     return items;
 }
 
-PricingItemCollection toPricingItems(const ItemCollection& items) {
-    PricingItemCollection collection;
-    for (const auto& [name, item] : items) collection.items[name]["0"] = item.toPricingItem();
-    return collection;
+PriceTable PricingTool::GetLocalItemCollection() {
+    const std::string kept = readEnciphered(pathUpdatedPricingData());
+    ItemCollection items;
+    if (!kept.empty() && fromJson(kept, items, "kept price list")) return toTable(items);
+    if (QxPlayerPref::HasKey(versionKey)) ResetPricingData();   // the list that it stands for is lost
+    return toTable(ParseServerResponse(Util::ReadFileFromResourceFolder("VelmoraGamesData/pricing_tool_data/"
+                                                                        "pricing_data_android.txt"))
+                       .value_or(ItemCollection()));
+}
+
+void PricingTool::ResetPricingData() { QxPlayerPref::SetString(versionKey, noVersion); }
+
+// Two questions: is there another list than ours, and if so, which.
+Task PricingTool::RefreshPricingData() {
+    const std::string address = ProjectManager::GetInstance().pricingToolUrl;
+    const std::string version = QxPlayerPref::GetString(versionKey, noVersion);
+    const auto question = [&](const char* action) {
+        return Value::Record{{"Action", action},
+                             {"GameId", ProjectManager::GameId()},
+                             {"UniqueIdentifier", DeviceInfoManager::GetDeviceUniqueIdentifier()},
+                             {"GameVersion", version}};
+    };
+
+    Answer versionAnswer("Server_Pricing_Version", post(address + "getVersion", question("GetVersion"), patience),
+                         packed, [](const std::string& reply) {
+                             Value record;
+                             if (!reply.empty()) fromJson(reply, record, "price list's version");
+                             const Value* found = record.find("Version");
+                             return found ? found->text() : "";
+                         });
+    const std::string serverPricingVersion = co_await versionAnswer;
+    if (serverPricingVersion == version) co_return;
+
+    struct Received {
+        PriceTable table;
+        bool kept = false;
+    };
+    Answer listAnswer(
+        "Server_Pricing_Data", post(address + "getItemData", question("GetAllItems"), patience), packed,
+        [path = pathUpdatedPricingData()](const std::string& reply) {
+            const auto items = ParseServerResponse(reply);
+            if (!items) return Received();
+            return Received{toTable(*items), !items->empty() && writeEnciphered(path, toJson(*items, false))};
+        });
+    const Received received = co_await listAnswer;
+    if (received.kept && !serverPricingVersion.empty()) QxPlayerPref::SetString(versionKey, serverPricingVersion);
+    if (received.table) PricingPlugin::itemCollection = received.table;
 }
 
 }   // namespace QxPlugins::Pricing::Deprecated

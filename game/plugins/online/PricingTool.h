@@ -1,5 +1,4 @@
-// The older price table: a plain list, which an older server sends. The game reads it through PricingPlugin, as it
-// reads the newer one.
+// The older price table, a plain list from an older server. The game reads it through PricingPlugin.
 #pragma once
 
 #include "plugins/online/PricingItem.h"
@@ -40,9 +39,16 @@ struct Item {
 
 using ItemCollection = std::map<std::string, Item>;   // by name
 
-// None when it isn't the list. The first item of a name counts.
-std::optional<ItemCollection> ParseServerResponse(const std::string& text);
+struct PricingTool {
+    STATIC(double, patience) = 10;   // seconds for each question
 
-PricingItemCollection toPricingItems(const ItemCollection& items);
+    static PriceTable
+    GetLocalItemCollection();   // the last one that a server sent, else the one that came with the game
+    static Task RefreshPricingData();
+    static void ResetPricingData();   // the next refresh fetches the whole list
+
+    // None when it isn't the list. The first item of a name counts.
+    static std::optional<ItemCollection> ParseServerResponse(const std::string& text);
+};
 
 }   // namespace QxPlugins::Pricing::Deprecated

@@ -1,0 +1,260 @@
+#include "plugins/online/Inbox.h"
+
+#include "picture/picture.h"
+#include "plugins/core/DeviceInfoManager.h"
+#include "plugins/core/PluginsCloudPref.h"
+#include "plugins/core/ProjectManager.h"
+#include "plugins/core/QxJsonHelper.h"
+#include "plugins/core/QxPlayerPref.h"
+#include "plugins/core/QxPluginHost.h"
+#include "plugins/online/Answer.h"
+#include "plugins/online/IgnoringCase.h"
+#include "plugins/online/QxImageUtil.h"
+#include "plugins/online/Timer.h"
+
+#include <algorithm>
+
+namespace QxPlugins::InboxSystem {
+
+namespace {
+
+constexpr double patience = 20;   // seconds
+constexpr std::array marks = {"_isCollected", "_isVisited", "_isDeleted"};
+
+struct ServerResponseData {
+    FIELD(std::string, status);
+    FIELD(std::string, sortBy);
+    FIELD(std::string, rewardVersion);
+    FIELD(std::int64_t, serverTime);
+    FIELD(std::vector<Reward>, rewardResponseList);
+
+    bool IsSuccess() const { return IgnoringCase::same(status, "ok"); }
+};
+
+std::string pathTo(const char* file) { return QxPluginHost::GetQxPluginsDataFolderPath() + "/InboxSystem/" + file; }
+std::string serverFile() { return pathTo("ServerInboxResponse.rg"); }
+std::string localFile() { return pathTo("LocalDeveloperRelatedData.rg"); }
+
+std::string withLines(std::string text) {
+    for (auto at = text.find("[br]"); at != text.npos; at = text.find("[br]", at)) text.replace(at, 4, "\n");
+    return text;
+}
+
+std::string key(std::int64_t rewardId, const char* what) { return std::to_string(rewardId) + what; }
+
+void deletePictures(const Reward& reward) {
+    for (const std::string& url : {reward.rwd_img_url, reward.npc_icon_url})
+        if (!url.empty()) QxImageUtil::DeleteImage(url);
+}
+
+// What hasn't ended. Of the others nothing stays.
+Inbox::Rewards alive(const std::vector<Reward>& rewards) {
+    Inbox::Rewards kept;
+    for (const Reward& reward : rewards) {
+        if (!reward.IsExpired() && !reward.IsDeleted()) {
+            kept.push_back(std::make_shared<Reward>(reward));
+            continue;
+        }
+        deletePictures(reward);
+        if (!reward.isLocal)
+            for (const char* mark : marks) PluginsCloudPref::DeleteKey(std::to_string(reward.rwd_id) + mark);
+    }
+    return kept;
+}
+
+Inbox::Rewards GetServerRewards(const ServerResponseData& reply) {
+    static constexpr struct {
+        const char* sortBy;
+        std::int64_t (*value)(const Reward& reward);
+    } orders[] = {{"create_ts", [](const Reward& reward) { return reward.create_ts; }},
+                  {"expire_ts", [](const Reward& reward) { return reward.expire_ts; }},
+                  {"priority", [](const Reward& reward) { return std::int64_t(reward.priority); }}};
+
+    Inbox::Rewards rewards = alive(reply.rewardResponseList);
+    for (const auto& order : orders)
+        if (IgnoringCase::same(reply.sortBy, order.sortBy))
+            std::ranges::stable_sort(rewards, {}, [&](const auto& reward) { return order.value(*reward); });
+    return rewards;
+}
+
+Inbox::Rewards held() {
+    Inbox::Rewards rewards = Inbox::serverRewardsList;
+    rewards.insert(rewards.end(), Inbox::localRewardList.begin(), Inbox::localRewardList.end());
+    return rewards;
+}
+
+Timer& clock() {
+    if (!Inbox::serverTime) Inbox::serverTime = std::make_shared<Timer>();
+    return *Inbox::serverTime;
+}
+
+void saveLocalRewards() {
+    std::vector<Reward> rewards;
+    for (const auto& reward : Inbox::localRewardList) rewards.push_back(*reward);
+    writeEnciphered(localFile(), toJson(rewards, false));
+}
+
+void readLocalRewards() {
+    const auto kept = QxJsonHelper::Deserialize<std::vector<Reward>>(readEnciphered(localFile()), "kept rewards");
+    Inbox::localRewardList = alive(kept.value_or(std::vector<Reward>()));
+    if (kept && Inbox::localRewardList.size() < kept->size()) saveLocalRewards();
+}
+
+// Its pictures, which the cache keeps.
+Task DownloadImages(std::shared_ptr<Reward> reward, bool shouldAssignImages) {
+    const std::pair<std::string, Reward::Picture Reward::*> pictures[] = {
+        {reward->rwd_img_url, &Reward::textureReward}, {reward->npc_icon_url, &Reward::textureNPCImage}};
+    for (const auto& [url, texture] : pictures) {
+        if (url.empty()) continue;
+        Task download = QxImageUtil::DownloadImagesFromUrl_Coroutine({url}, nullptr);
+        co_await std::move(download);
+        if (shouldAssignImages && QxImageUtil::IsImageDownloaded(url))
+            (*reward).*texture = std::make_shared<const picture::Image>(QxImageUtil::GetImageFromUrl(url));
+    }
+}
+
+Task refresh(std::function<void(const Inbox::Rewards&)> callback, bool shouldAssignImages,
+             std::int64_t currentTimeMillis) {
+    const std::string path = serverFile();
+    Background reading([path] {
+        return QxJsonHelper::Deserialize<ServerResponseData>(readEnciphered(path), path).value_or(ServerResponseData());
+    });
+    const ServerResponseData saved = co_await reading;
+
+    Value::Record question{{"unique_id", DeviceInfoManager::GetDeviceUniqueIdentifier()},
+                           {"game_id", ProjectManager::GameId()},
+                           {"version", DeviceInfoManager::GetBuildVersion()},
+                           {"lan", DeviceInfoManager::GetLanguage()},
+                           {"rewardVersion", saved.rewardVersion.empty() ? "0.0" : saved.rewardVersion}};
+    Answer answer(
+        "Inbox_ServerResponse", post(ProjectManager::GetInstance().inboxSystemUrl, question, patience),
+        {.base64 = true, .aes = true}, [path, version = saved.rewardVersion](const std::string& text) {
+            const auto reply = QxJsonHelper::Deserialize<ServerResponseData>(text, "inbox");
+            if (reply && reply->IsSuccess() && (reply->rewardVersion != version || !reply->rewardResponseList.empty()))
+                writeEnciphered(path, text);
+            return reply;
+        });
+    if (const auto reply = co_await answer) {
+        clock().SetServerTimeInMillis(reply->serverTime > 0 ? reply->serverTime : currentTimeMillis, false);
+        if (reply->IsSuccess()) Inbox::serverRewardsList = GetServerRewards(*reply);
+        if (Inbox::serverRewardsList.empty()) Inbox::serverRewardsList = GetServerRewards(saved);
+    }
+    for (const auto& reward : Inbox::serverRewardsList)
+        QxPluginHost::hostComponent->startTask(DownloadImages(reward, shouldAssignImages));
+    const Inbox::Rewards rewards = Inbox::RefreshLocalInboxData(Inbox::GetCurrentTimeMills());
+    if (callback) callback(rewards);
+}
+
+}   // namespace
+
+std::string Reward::RewardName() const { return withLines(rwd_name); }
+std::string Reward::Description() const { return withLines(description); }
+std::int64_t Reward::RemainingTime() const { return expire_ts - Inbox::GetCurrentTimeMills(); }
+
+bool Reward::IsRewardExpired(const std::string& rewardId) {
+    return QxPlayerPref::GetBool(rewardId + "_isExpired", false);
+}
+
+bool Reward::IsExpired() const {
+    if ((isLocal && expire_ts < 0) || RemainingTime() >= 0) return false;
+    if (!IsRewardExpired(std::to_string(rwd_id))) QxPlayerPref::SetBool(key(rwd_id, "_isExpired"), true);
+    deletePictures(*this);
+    return true;
+}
+
+bool Reward::IsActive() const {
+    const bool hasStarted = isLocal || create_ts < Inbox::GetCurrentTimeMills();
+    return hasStarted && !IsExpired() && !IsRewardCollected();
+}
+
+// What happened to a server's reward on another phone counts here too.
+bool Reward::isMarked(const char* what) const {
+    return QxPlayerPref::GetString(key(rwd_id, what), "no") == "yes" ||
+           (!isLocal && PluginsCloudPref::GetStringFromCloud(key(rwd_id, what)) == "yes");
+}
+
+void Reward::mark(const char* what, bool value) const {
+    QxPlayerPref::SetString(key(rwd_id, what), value ? "yes" : "no");
+    if (!isLocal) PluginsCloudPref::SetStringInCloud(key(rwd_id, what), value ? "yes" : "no");
+}
+
+bool Reward::GetRewardNewStatus() const { return QxPlayerPref::GetString(key(rwd_id, "_isNew"), "yes") == "yes"; }
+void Reward::SetNewReward(bool value) const { QxPlayerPref::SetString(key(rwd_id, "_isNew"), value ? "yes" : "no"); }
+
+void Reward::SetIsRewardVisited(bool value) const {
+    mark("_isVisited", value);
+    SetNewReward(!value);
+}
+
+void Reward::SetIsRewardCollected(bool value) const {
+    SetIsRewardVisited(value);
+    mark("_isCollected", value);
+    DeleteReward();
+    deletePictures(*this);
+}
+
+std::int64_t Inbox::GetCurrentTimeMills() {
+    return serverTime ? serverTime->CurrentMilliSeconds() : Util::GetMilliSeconds(Util::UtcNow());
+}
+
+void Inbox::RefreshServerInboxData(std::function<void(const Rewards&)> callback, bool shouldAssignImages,
+                                   const std::string& language, std::int64_t currentTimeMillis) {
+    DeviceInfoManager::language = language;
+    QxPluginHost::hostComponent->startTask(refresh(std::move(callback), shouldAssignImages, currentTimeMillis));
+}
+
+Inbox::Rewards Inbox::RefreshLocalInboxData(std::int64_t currentTimeMillis) {
+    if (!clock().IsInitialized())
+        clock().SetServerTimeInMillis(currentTimeMillis > 0 ? currentTimeMillis : GetCurrentTimeMills(), false);
+    readLocalRewards();
+    return GetAllRewardList();
+}
+
+Inbox::Rewards Inbox::GetAllRewardList() {
+    Rewards rewards = held();
+    std::erase_if(rewards, [](const auto& reward) { return !reward->IsActive(); });
+    PluginsCloudPref::IsRewardExpired = &Reward::IsRewardExpired;
+    PluginsCloudPref::DeleteExpiredInboxData();
+    return rewards;
+}
+
+std::shared_ptr<Reward> Inbox::GetReward(std::int64_t rewardId) {
+    for (const auto& reward : held())
+        if (reward->rwd_id == rewardId) return reward;
+    return nullptr;
+}
+
+int Inbox::GetNewRewardCount() {
+    return int(std::ranges::count_if(held(), [](const auto& reward) { return reward->GetRewardNewStatus(); }));
+}
+
+bool Inbox::PushLocalRewardToInbox(const std::shared_ptr<Reward>& reward) {
+    if (localRewardList.empty()) readLocalRewards();   // or those of the last start were lost
+    const auto isTaken = [](std::int64_t id) {
+        return std::ranges::any_of(localRewardList, [id](const auto& other) { return other->rwd_id == id; });
+    };
+    if (!reward || isTaken(reward->rwd_id)) return false;
+    reward->isLocal = true;
+    reward->rwd_id = Util::GetMilliSeconds(Util::Now());
+    while (isTaken(reward->rwd_id)) ++reward->rwd_id;
+    if (reward->IsExpired()) return false;
+    localRewardList.push_back(reward);
+    saveLocalRewards();
+    return true;
+}
+
+void Inbox::CollectAllRewards() {
+    for (const auto& reward : held()) reward->SetIsRewardCollected(true);
+}
+
+void Inbox::DestroyRewardListImages() {
+    for (const auto& reward : held()) reward->textureReward = reward->textureNPCImage = nullptr;
+}
+
+void Inbox::DeleteLocalRewardData() { Util::DeleteFile(localFile()); }
+
+void Inbox::DeleteInboxPrefData() {
+    for (const char* what : {"_isCollected", "_isVisited", "_isNew"}) QxPlayerPref::DeleteAllKeyIfContains(what);
+}
+
+}   // namespace QxPlugins::InboxSystem

@@ -1,0 +1,13 @@
+// The newer price table, which a server sends whole or in part. The game reads it through PricingPlugin.
+#pragma once
+
+#include "plugins/online/PricingItem.h"
+
+struct Pricing {
+    static PriceTable GetLocalPricingDataCollection();   // the last good one, else the one that came with the game
+
+    // What a server's reply makes of the current table; none when it is of no use.
+    static PriceTable Merged(const PricingItemCollection& current, const std::string& reply);
+
+    static Task RefreshPricingItems(int timeoutInSec);
+};

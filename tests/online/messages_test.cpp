@@ -1,0 +1,259 @@
+// Codes, rewards, news and short messages: what the player gets, and that he gets it once.
+#include "game.h"
+#include "plugins/core/Codec.h"
+#include "plugins/core/ProjectManager.h"
+#include "plugins/core/QxJsonHelper.h"
+#include "plugins/online/Inbox.h"
+#include "plugins/online/NewsFeedManager.h"
+#include "plugins/online/QxQRCodeManager.h"
+#include "plugins/online/QxTickerSystem.h"
+#include "plugins/online/ReedemReward.h"
+
+using namespace QxPlugins;
+
+namespace {
+
+struct Messages : testing::Test {
+    std::unique_ptr<Game> game;
+
+    Messages() { nextDay(); }
+    ~Messages() override {
+        game.reset();
+        std::filesystem::remove_all(Game::folder);
+    }
+    void nextDay() {
+        game.reset();
+        game = std::make_unique<Game>();
+        std::string deployment = readFile("data/deployment.json");
+        const std::string entry = "\"rewardServer\": \"";
+        deployment.insert(deployment.find(entry) + entry.size(), Server::url(""));
+        game->world.addFile("data/deployment.json", deployment);
+        ProjectManager::GetInstance().qrCodeUrlDomain = Server::url("/codes/");
+        ProjectManager::GetInstance().tickerSystemUrl = Server::url("/ticker/");
+        Server::log();
+    }
+    void wait(double seconds) {
+        const double end = realTime() + seconds;
+        game->play([end] { return realTime() > end; });
+    }
+    static int questions(const std::string& path) {   // since the last look
+        const std::string log = Server::log();
+        int count = 0;
+        for (auto at = log.find(path); at != log.npos; at = log.find(path, at + 1)) ++count;
+        return count;
+    }
+};
+
+// --- Redeem codes ---
+
+struct Redeem : Messages {
+    ReedemRewardAPI::ReedemRewardData redeem(const std::string& id) {
+        std::optional<ReedemRewardAPI::ReedemRewardData> result;
+        ReedemRewardAPI::ReedemReward::Reedem(id, [&](const auto& data) { result = data; });
+        game->play([&] { return result.has_value(); });
+        return result.value_or(ReedemRewardAPI::ReedemRewardData());
+    }
+};
+
+TEST_F(Redeem, TheServersWordReachesTheGame) {
+    using enum ReedemRewardAPI::Error;
+    static const struct {
+        const char* reply;
+        bool isError;
+        ReedemRewardAPI::Error code;
+        const char *description, *data;
+    } rows[] = {
+        {R"({"status": "OK", "developerData": "gold"})", false, None, "", "gold"},
+        {R"({"status": "error", "code": "E002"})", true, E002, "Entry Not Present In Database", ""},
+        {R"({"status": "error", "code": "2", "message": "gone"})", true, E001, "gone", ""},
+        {R"({"status": "error", "code": "E9"})", true, E000, "Error in Network Connection", ""},
+        {R"({"status": "maybe"})", true, None, "", ""},
+        {"no JSON", true, None, "", ""},
+    };
+    int number = 0;
+    for (const auto& row : rows) {
+        Server::set("redeem", row.reply);
+        const auto reward = redeem("code" + std::to_string(++number));
+        EXPECT_EQ(reward.isError, row.isError) << row.reply;
+        EXPECT_EQ(reward.errorCode, row.code) << row.reply;
+        EXPECT_EQ(reward.errorDesc, row.description) << row.reply;
+        EXPECT_EQ(reward.developerData, row.data) << row.reply;
+    }
+}
+
+TEST_F(Redeem, ACodeCountsOnce) {
+    Server::set("redeem", R"({"status": "ok", "developerData": "gold"})");
+    game->world.app.online = false;
+    EXPECT_EQ(redeem("A").errorCode, ReedemRewardAPI::Error::E000);
+    game->world.app.online = true;
+
+    auto reward = redeem("A");
+    EXPECT_EQ(reward.errorCode, ReedemRewardAPI::Error::None);
+    int sent = 0;
+    game->play([&] { return (sent += questions("redeemReward")) == 2; });   // and that it arrived
+    redeem("A");
+    wait(0.2);
+    EXPECT_EQ(questions("redeemReward"), 1);
+
+    reward.SetIsCollected();
+    nextDay();
+    reward = redeem("A");
+    EXPECT_EQ(reward.errorCode, ReedemRewardAPI::Error::E003);
+    EXPECT_EQ(reward.developerData, "");
+    EXPECT_EQ(questions("redeemReward"), 0);
+}
+
+TEST_F(Messages, AQRCodeIsCheckedAndConfirmedInACipherOfItsOwn) {
+    using Utilities::QxQRCodeManager;
+    static const struct {
+        const char* fault;
+        std::optional<std::string> status;
+        bool confirmed;
+    } rows[] = {{"", "ok", true}, {"error", "", false}, {"wrongkey", {}, true}, {"garbage", {}, true}};
+    for (const auto& row : rows) {
+        ProjectManager::GetInstance().qrCodeUrlDomain = Server::url("/codes/", row.fault);
+        std::optional<std::string> status;
+        std::optional<bool> confirmed;
+        QxQRCodeManager::CheckCodeWithServer("A", [&](const auto& response) {
+            if (response) status = response->status;
+        });
+        QxQRCodeManager::SendAckToServer("A", "", [&](bool sent) { confirmed = sent; });
+        game->play([&] { return confirmed.has_value(); });
+        wait(0.1);
+        EXPECT_EQ(status, row.status) << row.fault;
+        EXPECT_EQ(confirmed, row.confirmed) << row.fault;
+    }
+    EXPECT_NE(Server::log().find(R"(\"data\":\"\\\")"), std::string::npos);
+}
+
+// --- The ticker ---
+
+struct Ticker : Messages {
+    static std::string message(const std::string& text) { return toJson(Value(Value::Record{{"data", text}})); }
+    static Value::Record received(const char* md5, const std::string& data, std::int64_t age) {
+        const std::int64_t now = Util::GetMilliSeconds(Util::UtcNow()) / 1000;
+        return {{"md5", md5}, {"data", data}, {"timestamp", std::to_string(now - age)}};
+    }
+    std::string next() {
+        std::string text = "none";
+        QxTickerSystem::GetTickerMessage([&](const std::string& got) { text = got; });
+        return text;
+    }
+    void fetch(const Value::List& messages, std::size_t expected) {
+        Server::set("ticker", toJson(Value(messages)));
+        QxTickerSystem::RefreshTickerMessagesFromServer();
+        game->play([&] { return QxTickerSystem::ReadAllTickerMessage().as<Value::Record>()->size() == expected; });
+    }
+};
+
+TEST_F(Ticker, HandsOutEachMessageOnceTheOldestFirst) {
+    const std::int64_t day = 24 * 3600;
+    const Value::List list{received("a", message("second"), 10), received("b", message("first"), 20),
+                           received("c", "no message", 5), received("d", message("too old"), day + 60),
+                           received("e", message("third"), 10)};
+    fetch(list, 4);
+    EXPECT_EQ(next(), "first");
+    nextDay();
+    EXPECT_EQ(next(), "second");
+    EXPECT_EQ(next(), "third");
+    EXPECT_EQ(next(), "");   // and the queue goes on
+    wait(0.3);               // the server still has them all
+    EXPECT_EQ(next(), "");
+}
+
+TEST_F(Ticker, WhatFailsGoesOutWithTheNextOneAndThenNoMore) {
+    static const struct {
+        const char *fault, *text;
+        int carried;
+    } rows[] = {{"error", "one", 1}, {"", "two", 2}, {"", "three", 1}};
+    for (const auto& row : rows) {
+        ProjectManager::GetInstance().tickerSystemUrl = Server::url("/ticker/", row.fault);
+        QxTickerSystem::PostUserDataToServer(row.text);
+        std::string log;
+        game->play([&] {
+            if (!log.ends_with("]]")) log = Server::log();   // empty until something was asked
+            return log.ends_with("]]");
+        });
+        wait(0.2);
+        const auto questions = QxJsonHelper::Deserialize<std::vector<std::vector<std::string>>>(log);
+        const auto body = decode(questions->at(0).at(2), {.base64 = true, .zlib = true});
+        const auto posted = QxJsonHelper::Deserialize<Value>(body.value_or(""));
+        EXPECT_EQ(posted->find("data")->as<Value::List>()->size(), row.carried) << row.text;
+    }
+}
+
+// --- The inbox ---
+
+TEST_F(Messages, ARewardWaitsUntilItIsCollectedOrOver) {
+    using InboxSystem::Inbox, InboxSystem::Reward;
+    const std::int64_t now = Util::GetMilliSeconds(Util::UtcNow());
+    const auto reward = [&](int id, int priority, std::int64_t from, std::int64_t to) {
+        return Value(Value::Record{
+            {"rwd_id", id}, {"priority", priority}, {"create_ts", now + from * 1000}, {"expire_ts", now + to * 1000}});
+    };
+    const Value reply = Value::Record{
+        {"status", "OK"},
+        {"rewardVersion", "3"},
+        {"sortBy", "PRIORITY"},
+        {"serverTime", now},
+        {"rewardResponseList",
+         Value::List{reward(12, 2, -60, 60), reward(112, 1, -60, 60), reward(120, 3, -60, -1), reward(5, 0, 60, 120)}}};
+    Server::set("inbox", toJson(reply));
+    const auto refresh = [&] {
+        std::optional<Inbox::Rewards> rewards;
+        ProjectManager::GetInstance().inboxSystemUrl = Server::url("/inbox");
+        Inbox::RefreshServerInboxData([&](const Inbox::Rewards& got) { rewards = got; }, false, "English", 0);
+        game->play([&] { return rewards.has_value(); });
+        std::vector<std::int64_t> ids;
+        for (const auto& one : *rewards) ids.push_back(one->rwd_id);
+        return ids;
+    };
+    using Ids = std::vector<std::int64_t>;
+    EXPECT_EQ(refresh(), (Ids{112, 12}));
+    EXPECT_EQ(Inbox::GetNewRewardCount(), 3);   // also the one that is still to come
+    EXPECT_TRUE(Reward::IsRewardExpired("120"));
+
+    Inbox::GetReward(12)->SetIsRewardCollected(true);
+    EXPECT_EQ(Inbox::GetAllRewardList().size(), 1);
+    nextDay();
+    EXPECT_EQ(refresh(), (Ids{112}));
+    EXPECT_FALSE(Inbox::GetReward(12));
+    EXPECT_NE(Server::log().find(R"(\"rewardVersion\":\"3\")"), std::string::npos);
+}
+
+TEST_F(Messages, TheGameLeavesRewardsOfItsOwn) {
+    using InboxSystem::Inbox, InboxSystem::Reward;
+    const auto push = [](std::int64_t end) {
+        const auto reward = std::make_shared<Reward>();
+        reward->expire_ts = end;
+        return Inbox::PushLocalRewardToInbox(reward) && !Inbox::PushLocalRewardToInbox(reward);
+    };
+    EXPECT_TRUE(push(-1));
+    EXPECT_TRUE(push(-1));   // in the same millisecond
+    EXPECT_FALSE(push(1));   // long over
+    nextDay();
+    EXPECT_TRUE(push(-1));
+    nextDay();
+    EXPECT_EQ(Inbox::RefreshLocalInboxData(0).size(), 3);
+    Inbox::CollectAllRewards();
+    EXPECT_TRUE(Inbox::RefreshLocalInboxData(0).empty());
+}
+
+// --- News ---
+
+TEST(News, TheServersOwnComeFirstAndReplaceWhatIsKept) {
+    using namespace NewsFeedPlugin;
+    World world;
+    NewsFeedManager::NewsFeeds kept;
+    ServerResponse reply;
+    fromJson(R"([{"feedId": 3}, {"feedId": 7, "position": 1, "feedName": "old"}, {"feedId": 8, "position": 2}])", kept);
+    fromJson(R"({"deletedNewsFeed": [3], "newsFeeds": [{"feedId": 7, "position": 2, "feedName": "new"},
+                 {"feedId": 7, "position": 0}, {"feedId": 9, "position": 2, "canShow": false}]})",
+             reply);
+    std::string order;
+    for (const NewsFeed& feed : NewsFeedManager::Merged(kept, reply))
+        order += std::to_string(feed.feedId) + feed.feedName;
+    EXPECT_EQ(order, "7new98");
+}
+
+}   // namespace
