@@ -4,6 +4,7 @@
 #include "app/options.h"
 #include "hud/CoinGUICollection.h"
 #include "plugins/core/QxAnalyticsManager.h"
+#include "plugins/online/PricingPlugin.h"
 #include "progression/MissionManager.h"
 #include "run/BikeDummy.h"
 #include "run/CameraController.h"
@@ -28,6 +29,7 @@ void GameManager::onCreate() {
     if (option("safe")) godMode = true;
     reviveConfig.ReadDataFromPlugin();
     festivalsConfig.ReadDataFromPlugin();
+    PricingPlugin::RefreshPricingItems(nullptr, 20);
     if (option("rider")) object->add<TestRider>();
     if (option("power")) object->add<TestPowers>();
 }

@@ -40,5 +40,8 @@ static Task refresh(std::function<void()> callback, int timeoutInSec) {
 
 void PricingPlugin::RefreshPricingItems(std::function<void()> callback, int timeoutInSec) {
     table();
-    QxPluginHost::hostComponent->startTask(refresh(std::move(callback), timeoutInSec));
+    if (QxPluginHost::hostComponent)
+        QxPluginHost::hostComponent->startTask(refresh(std::move(callback), timeoutInSec));
+    else if (callback)   // a game without the service suite
+        callback();
 }
