@@ -36,6 +36,16 @@ struct Messages : testing::Test {
         const double end = realTime() + seconds;
         game->play([end] { return realTime() > end; });
     }
+    std::string asked(const std::string& path) {   // waits for a question there; one of the test before may still come
+        std::string body;
+        game->play([&] {
+            const auto all = QxJsonHelper::Deserialize<std::vector<std::vector<std::string>>>(Server::log());
+            for (const auto& question : *all)
+                if (question.at(1).ends_with(path)) body = question.at(2);
+            return !body.empty();
+        });
+        return body;
+    }
     static int questions(const std::string& path) {   // since the last look
         const std::string log = Server::log();
         int count = 0;
@@ -169,15 +179,10 @@ TEST_F(Ticker, WhatFailsGoesOutWithTheNextOneAndThenNoMore) {
     for (const auto& row : rows) {
         ProjectManager::GetInstance().tickerSystemUrl = Server::url("/ticker/", row.fault);
         QxTickerSystem::PostUserDataToServer(row.text);
-        std::string log;
-        game->play([&] {
-            if (!log.ends_with("]]")) log = Server::log();   // empty until something was asked
-            return log.ends_with("]]");
-        });
+        const auto body = decode(asked("sendMsg"), {.base64 = true, .zlib = true});
         wait(0.2);
-        const auto questions = QxJsonHelper::Deserialize<std::vector<std::vector<std::string>>>(log);
-        const auto body = decode(questions->at(0).at(2), {.base64 = true, .zlib = true});
         const auto posted = QxJsonHelper::Deserialize<Value>(body.value_or(""));
+        ASSERT_TRUE(posted) << row.text;
         EXPECT_EQ(posted->find("data")->as<Value::List>()->size(), row.carried) << row.text;
     }
 }

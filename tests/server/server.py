@@ -46,7 +46,8 @@ class Handler(http.server.BaseHTTPRequestHandler):
         fault, path = (first, "/" + rest) if first in FAULTS else ("", address.path)
         body = self.rfile.read(int(self.headers.get("Content-Length") or 0))
         if path == "/log":
-            return self.send(protocol.Reply(json.dumps(log).encode()), log.clear())
+            asked = [log.pop(0) for _ in range(len(log))]   # one more may come meanwhile, and stays
+            return self.send(protocol.Reply(json.dumps(asked).encode()))
         if path.startswith("/set/"):
             protocol.documents[path[5:]] = body
             return self.send(protocol.Reply())
@@ -73,7 +74,7 @@ class Handler(http.server.BaseHTTPRequestHandler):
             self.connection.setsockopt(socket.SOL_SOCKET, socket.SO_LINGER, struct.pack("ii", 1, 0))
             self.connection.close()
 
-    def send(self, reply, _=None, cut=False):
+    def send(self, reply, cut=False):
         self.send_response_only(reply.status)
         usual = {"Content-Length": str(len(reply.body)), "Date": self.date_time_string()}
         for name, value in (usual | reply.headers).items():

@@ -28,22 +28,33 @@ static int rounds(const char* name, int usual) {
 
 class Chaos : public SuiteTest {};
 
-// Each life counts up in three stores, and is ended in the middle of it.
+// Each life counts up in three stores, and is ended in the middle of it. Every other one may count one up first, so
+// that a busy machine gets somewhere, too.
 TEST_F(Chaos, KilledAtAnyMoment) {
     std::mt19937 chance(1);
     int least = 0;
     for (int life = 0; life < rounds("LIVES", usualLives); ++life) {
+        int sign[2];
+        ASSERT_EQ(pipe(sign), 0);
         const pid_t child = fork();
         if (child == 0) {
             PluginsCloudPref::Initialize();
             QxPref images(folder + "/images.json");
-            for (int i = QxPlayerPref::GetInt("count", 0);; ++i) {   // the others may lag behind by one
+            const int first = QxPlayerPref::GetInt("count", 0);   // once more: the others may lag behind by one
+            for (int i = first;; ++i) {
                 QxPlayerPref::SetInt("count", i);
                 PluginsCloudPref::SetStringInCloud("count", std::to_string(i));
                 images.SetInt("count", i);
                 QxPlayerPref::SetString("ballast" + std::to_string(i % 20), std::string(std::size_t(i % 5000), 'x'));
+                if (i > first && sign[1] >= 0) close(std::exchange(sign[1], -1));
             }
         }
+        close(sign[1]);
+        char none;
+        if (life % 2) {   // waits until the child closes its end
+            ASSERT_EQ(read(sign[0], &none, 1), 0);
+        }
+        close(sign[0]);
         usleep(unsigned(chance() % 8000));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
