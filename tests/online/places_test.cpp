@@ -11,7 +11,7 @@
 
 TEST(Country, IsAskedOnceForAllWhoWait) {
     std::filesystem::remove_all(Game::folder);
-    Server::set("country", "in,");   // it knows no name
+    Server::set("country", "in,pellwin");
     Server::log();
     {
         Game game(R"({"countryUrl": ")" + Server::url("/country") + "\"}");
@@ -20,7 +20,7 @@ TEST(Country, IsAskedOnceForAllWhoWait) {
         QxCountryUtil::GetCountryName_Callback([&](const std::string& name) { answers.push_back(name); });
         QxCountryUtil::GetCountryCode_Callback([&](const std::string& code) { answers.push_back(code); });
         game.play([&] { return answers.size() == 2; });
-        EXPECT_EQ(answers, (std::vector<std::string>{"", "IN"}));
+        EXPECT_EQ(answers, (std::vector<std::string>{"PELLWIN", "IN"}));
         EXPECT_EQ(QxCountryUtil::GetCountryCode(), "IN");
     }
     const std::string log = Server::log();
