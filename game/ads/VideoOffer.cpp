@@ -1,10 +1,8 @@
 #include "ads/VideoOffer.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "plugins/online/PricingPlugin.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "ui/GUIManager.h"
 
 bool offerVideo(const std::string& placement, int left, std::function<void(bool earned)> then) {
@@ -22,9 +20,8 @@ bool offerVideo(const std::string& placement, int left, std::function<void(bool 
 }
 
 VideoReward resultReward() {
-    const auto item = PricingPlugin::GetItem("RESULT_AD_REWARD");
+    const auto item = GameManager::instance->virtualItems.GetItem("RESULT_AD_REWARD");
     if (!item) return {};
-    const int tokens = item->GetPrice_Int(CurrencyPricingTool::Gems);
-    if (tokens > 0) return {tokens, true};
-    return {item->GetPrice_Int(CurrencyPricingTool::Coins), false};
+    const bool tokens = item->Price1() >= 1;
+    return {tokens ? item->Price1() : item->Price2(), tokens};
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "plugins/online/PricingTool.h"
 #include "progression/FestivalsConfigData.h"
 #include "progression/ReviveConfigData.h"
 #include "run/PowerUpTypes.h"
@@ -136,6 +137,7 @@ public:
 
     int Retry_count = 10;   // so many are left today
     int Coin_multiplier_count = 10;
+    QxPlugins::Pricing::Deprecated::ItemCollection virtualItems;   // what they pay, by name
 
     void OnIronSourceVideoGratified(const std::string& placement, bool success);
     void ReleaseReward(PowerUpDataManager::eRewardType rewardType, int value);   // to the stock

@@ -91,7 +91,8 @@ TEST(Exchanges, KeepWhatIsGoodUntilABetterReplyComes) {
         Game game;   // the next day, without a server
         for (const Exchange& exchange : exchanges) {
             ProjectManager::GetInstance().*exchange.address = "http://127.0.0.1:1";
-            if (exchange.isKept) EXPECT_EQ(exchange.value(), exchange.after) << exchange.path;
+            if (!exchange.isKept) continue;
+            EXPECT_EQ(exchange.value(), exchange.after) << exchange.path;
         }
     }
 }

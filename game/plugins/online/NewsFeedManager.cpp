@@ -3,6 +3,7 @@
 #include "picture/picture.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/ProjectManager.h"
+#include "plugins/core/QxJsonHelper.h"
 #include "plugins/core/QxPluginHost.h"
 #include "plugins/core/Util.h"
 #include "plugins/online/Answer.h"
@@ -43,9 +44,9 @@ Task refresh(NewsFeedManager::OnNewsFeedUpdateProcessComplete callback) {
     Answer answer("NewsFeedServerResponse", post(ProjectManager::GetInstance().newsFeedPluginUrl, question(kept)),
                   {.base64 = true, .aes = true, .zlib = true},
                   [kept, path](const std::string& text) -> std::optional<NewsFeedManager::NewsFeeds> {
-                      ServerResponse reply;
-                      if (text.empty() || !fromJson(text, reply, "news")) return {};
-                      const auto feeds = NewsFeedManager::Merged(kept, reply);
+                      const auto reply = QxJsonHelper::Deserialize<ServerResponse>(text, "news");
+                      if (!reply) return {};
+                      const auto feeds = NewsFeedManager::Merged(kept, *reply);
                       Util::WriteFile(path, toJson(feeds));
                       return feeds;
                   });

@@ -5,10 +5,14 @@
 #include "plugins/core/QxPluginHost.h"
 #include "plugins/core/Util.h"
 #include "plugins/online/Answer.h"
-#include "plugins/online/PricingPlugin.h"
 
 static std::string pathForLocalPricingData() {
     return QxPluginHost::GetQxPluginsDataFolderPath() + "/items_data_v2.bin";
+}
+
+const PriceTable& Pricing::GetItems() {
+    if (!pricingItemCollection) pricingItemCollection = GetLocalPricingDataCollection();
+    return pricingItemCollection;
 }
 
 PriceTable Pricing::GetLocalPricingDataCollection() {
@@ -30,7 +34,7 @@ PriceTable Pricing::Merged(const PricingItemCollection& current, const std::stri
 }
 
 Task Pricing::RefreshPricingItems(int timeoutInSec) {
-    const PriceTable current = PricingPlugin::itemCollection;
+    const PriceTable current = GetItems();
     Answer answer("Pricing_Server_Response",
                   post(ProjectManager::GetInstance().pricingToolUrl_v2 + "getItemData2.0",
                        {{"gameId", ProjectManager::GameId()},
@@ -42,5 +46,5 @@ Task Pricing::RefreshPricingItems(int timeoutInSec) {
                       if (table) writeEnciphered(path, toJson(*table, false));
                       return table;
                   });
-    if (const PriceTable table = co_await answer) PricingPlugin::itemCollection = table;
+    if (const PriceTable table = co_await answer) pricingItemCollection = table;
 }

@@ -1,9 +1,11 @@
 #include "plugins/online/PricingItem.h"
 
+#include "plugins/core/QxJsonHelper.h"
+
 #include <algorithm>
 #include <cctype>
 
-template<class Value> Value TextRecord<Value>::find(const std::string& name) const {
+template<class Amount> Amount TextRecord<Amount>::find(const std::string& name) const {
     std::string small = name, capitals = name;
     std::ranges::transform(name, small.begin(), [](unsigned char letter) { return std::tolower(letter); });
     std::ranges::transform(name, capitals.begin(), [](unsigned char letter) { return std::toupper(letter); });
@@ -12,12 +14,15 @@ template<class Value> Value TextRecord<Value>::find(const std::string& name) con
     return {};
 }
 
-template<class Value> void TextRecord<Value>::readFrom(const DataIn& in) {
+template<class Amount> void TextRecord<Amount>::readFrom(const DataIn& in) {
     std::string text;
-    if (in.read(text) && !text.empty()) fromJson(text, values, in.place());
+    if (!in.read(text)) return;
+    const auto record = QxJsonHelper::Deserialize<Value>(text, in.place()).value_or(Value());
+    if (const auto* members = record.as<Value::Record>())
+        for (const auto& [name, value] : *members) values[name] = storedAs(value, Amount());
 }
 
-template<class Value> void TextRecord<Value>::writeTo(DataOut& out) const {
+template<class Amount> void TextRecord<Amount>::writeTo(DataOut& out) const {
     out.write(std::string_view(values.empty() ? "" : toJson(values)));
 }
 
@@ -43,7 +48,9 @@ void PricingItemCollection::Merge(const PricingItemCollection& changes) {
 }
 
 std::optional<PricingItemCollection> PricingItemCollection::ParseFromJsonString(const std::string& text) {
-    PricingItemCollection collection;
-    if (text.empty() || !fromJson(text, collection, "price table")) return {};
+    auto collection = QxJsonHelper::Deserialize<PricingItemCollection>(text, "price table");
+    if (!collection) return {};
+    for (auto& [name, variants] : collection->items)
+        for (auto& [cohort, item] : variants) item.itemName = name;
     return collection;
 }

@@ -8,10 +8,10 @@
 #include <optional>
 
 // A record that travels as a text: "{\"Gems\": 70}". Servers spell its names as they like.
-template<class Value> struct TextRecord {
-    std::map<std::string, Value> values;
+template<class Amount> struct TextRecord {
+    std::map<std::string, Amount> values;
 
-    Value find(const std::string& name) const;   // as it is, in small letters, in capitals; else 0 or empty
+    Amount find(const std::string& name) const;   // as it is, in small letters, in capitals; else 0 or empty
     void readFrom(const DataIn& in);
     void writeTo(DataOut& out) const;
 };
@@ -28,6 +28,7 @@ public:
     FIELD(int, itemOrder);
     FIELD(TextRecord<double>, currencies);    // {"Gems": 70, "Coins": 30000}
     FIELD(TextRecord<std::string>, extras);   // {"Extra_1": "2"}
+    std::string itemName;                     // under which the table has it
 
     const std::string& Discount() const { return discountAmount; }
     bool IsHotSale() const { return isHotSell; }

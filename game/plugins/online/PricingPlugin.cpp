@@ -7,7 +7,7 @@
 #include "plugins/online/Pricing.h"
 #include "plugins/online/PricingTool.h"
 
-using QxPlugins::Pricing::Deprecated::PricingTool;
+using QxPlugins::Pricing::Deprecated::ItemCollection, QxPlugins::Pricing::Deprecated::PricingTool;
 
 // Of two servers the older one serves, unless it is told otherwise.
 bool PricingPlugin::ShouldUseOldPlugin() {
@@ -20,15 +20,15 @@ bool PricingPlugin::ShouldUseOldPlugin() {
     return *shouldUseOldPlugin;
 }
 
-const PriceTable& PricingPlugin::table() {
-    if (!itemCollection)
-        itemCollection =
-            ShouldUseOldPlugin() ? PricingTool::GetLocalItemCollection() : Pricing::GetLocalPricingDataCollection();
-    return itemCollection;
+bool PricingPlugin::IsInitialized() {
+    return ShouldUseOldPlugin() ? !PricingTool::GetItems()->empty() : Pricing::GetItems()->IsValid();
 }
 
+// An item lives on when a new table replaces its own.
 std::shared_ptr<const PricingItem> PricingPlugin::GetItem(const std::string& itemName) {
-    return {table(), table()->GetItem(itemName)};   // it lives on when a new table replaces this one
+    if (!ShouldUseOldPlugin()) return {Pricing::GetItems(), Pricing::GetItems()->GetItem(itemName)};
+    const auto item = ItemCollection().GetItem(itemName);
+    return item ? std::make_shared<const PricingItem>(item->toPricingItem()) : nullptr;
 }
 
 static Task refresh(std::function<void()> callback, int timeoutInSec) {
@@ -39,7 +39,7 @@ static Task refresh(std::function<void()> callback, int timeoutInSec) {
 }
 
 void PricingPlugin::RefreshPricingItems(std::function<void()> callback, int timeoutInSec) {
-    table();
+    IsInitialized(), PricingTool::GetItems();   // read now, not in the middle of a run
     if (QxPluginHost::hostComponent)
         QxPluginHost::hostComponent->startTask(refresh(std::move(callback), timeoutInSec));
     else if (callback)   // a game without the service suite

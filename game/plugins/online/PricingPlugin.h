@@ -15,10 +15,9 @@ struct PricingPlugin {
     static void RefreshPricingItems(std::function<void()> callback, int timeoutInSec);
 
     static std::shared_ptr<const PricingItem> GetItem(const std::string& itemName);   // none when there is no such item
-    static bool IsInitialized() { return !table()->items.empty(); }
+    static bool IsInitialized();
     static bool ShouldUseOldPlugin();   // decided once for each start
 
-    static const PriceTable& table();
-    STATIC(PriceTable, itemCollection);   // none before somebody asks
+private:
     STATIC(std::optional<bool>, shouldUseOldPlugin);
 };

@@ -2,13 +2,11 @@
 
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/ProjectManager.h"
+#include "plugins/core/QxJsonHelper.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/QxPluginHost.h"
 #include "plugins/core/Util.h"
 #include "plugins/online/Answer.h"
-#include "plugins/online/PricingPlugin.h"
-
-#include "core/json.h"
 
 namespace QxPlugins::Pricing::Deprecated {
 
@@ -19,12 +17,6 @@ constexpr const char* noVersion = "0.0.0";
 constexpr Coded packed{.base64 = true, .aes = true};
 
 std::string pathUpdatedPricingData() { return QxPluginHost::GetQxPluginsDataFolderPath() + "/item_data.bin"; }
-
-PriceTable toTable(const ItemCollection& items) {
-    PricingItemCollection table;
-    for (const auto& [name, item] : items) table.items[name]["0"] = item.toPricingItem();
-    return std::make_shared<const PricingItemCollection>(std::move(table));
-}
 
 bool isYes(const std::string& mark) { return mark == "y" || mark == "Y"; }
 
@@ -41,19 +33,23 @@ std::string unwrapped(const std::string& text) {
 
 }   // namespace
 
+int Item::priceIn(int slot) const {
+    const auto amount = Price.find("Price" + std::to_string(slot));
+    return amount == Price.end() ? 0 : amount->second;
+}
+
 std::map<std::string, double> Item::MapPriceWithCurrency() const {
     std::map<std::string, double> prices;
-    for (int slot = 1; slot <= 11; ++slot) {
-        const auto name = Currency.find("Currency" + std::to_string(slot));
-        const auto amount = Price.find("Price" + std::to_string(slot));
-        if (name != Currency.end() && !name->second.empty())
-            prices.emplace(name->second, amount == Price.end() ? 0 : amount->second);   // the first slot wins
-    }
+    for (int slot = 1; slot <= 11; ++slot)
+        if (const auto name = Currency.find("Currency" + std::to_string(slot));
+            name != Currency.end() && !name->second.empty())
+            prices.emplace(name->second, priceIn(slot));   // the first slot wins
     return prices;
 }
 
 PricingItem Item::toPricingItem() const {
     PricingItem item;
+    item.itemName = ItemName;
     item.categoryName = Category;
     item.discountAmount = DiscountValue;
     item.isNewItem = isYes(newItem);
@@ -69,29 +65,38 @@ PricingItem Item::toPricingItem() const {
     return item;
 }
 
-std::optional<ItemCollection> PricingTool::ParseServerResponse(const std::string& text) {
-    Json reply;
-    const std::string plain = unwrapped(text);
-    if (plain.empty() || !parseJson(plain, "price list", reply) || !reply.is_object()) return {};
-    const auto found = reply.find("Items");
-    std::vector<Item> list;
-    if (found == reply.end() || !found->is_array() || !fromJson(found->dump(), list, "price list")) return {};
-    ItemCollection items;
-    for (Item& item : list) {
+std::shared_ptr<const Item> ItemCollection::GetItem(const std::string& itemName) const {
+    const PricingTool::List list = PricingTool::GetItems();
+    const auto found = list->find(itemName);
+    return found == list->end() ? nullptr : std::shared_ptr<const Item>(list, &found->second);
+}
+
+std::optional<PricingTool::Items> PricingTool::ParseServerResponse(const std::string& text) {
+    const auto reply = QxJsonHelper::Deserialize<Value>(unwrapped(text), "price list").value_or(Value());
+    const Value* found = reply.find("Items");
+    if (!found || !found->as<Value::List>()) return {};
+    auto list = QxJsonHelper::Deserialize<std::vector<Item>>(toJson(*found), "price list");
+    Items items;
+    for (Item& item : *list) {
         if (item.ItemName.empty()) return {};
         items.emplace(item.ItemName, std::move(item));
     }
     return items;
 }
 
-PriceTable PricingTool::GetLocalItemCollection() {
+const PricingTool::List& PricingTool::GetItems() {
+    if (!finalPricingItems) finalPricingItems = std::make_shared<const Items>(GetLocalItemCollection());
+    return finalPricingItems;
+}
+
+PricingTool::Items PricingTool::GetLocalItemCollection() {
     const std::string kept = readEnciphered(pathUpdatedPricingData());
-    ItemCollection items;
-    if (!kept.empty() && fromJson(kept, items, "kept price list")) return toTable(items);
+    Items items;
+    if (!kept.empty() && fromJson(kept, items, "kept price list")) return items;
     if (QxPlayerPref::HasKey(versionKey)) ResetPricingData();   // the list that it stands for is lost
-    return toTable(ParseServerResponse(Util::ReadFileFromResourceFolder("VelmoraGamesData/pricing_tool_data/"
-                                                                        "pricing_data_android.txt"))
-                       .value_or(ItemCollection()));
+    return ParseServerResponse(
+               Util::ReadFileFromResourceFolder("VelmoraGamesData/pricing_tool_data/pricing_data_android.txt"))
+        .value_or(Items());
 }
 
 void PricingTool::ResetPricingData() { QxPlayerPref::SetString(versionKey, noVersion); }
@@ -118,19 +123,19 @@ Task PricingTool::RefreshPricingData() {
     if (serverPricingVersion == version) co_return;
 
     struct Received {
-        PriceTable table;
-        bool kept = false;
+        List list;
+        bool isKept = false;
     };
-    Answer listAnswer(
-        "Server_Pricing_Data", post(address + "getItemData", question("GetAllItems"), patience), packed,
-        [path = pathUpdatedPricingData()](const std::string& reply) {
-            const auto items = ParseServerResponse(reply);
-            if (!items) return Received();
-            return Received{toTable(*items), !items->empty() && writeEnciphered(path, toJson(*items, false))};
-        });
+    Answer listAnswer("Server_Pricing_Data", post(address + "getItemData", question("GetAllItems"), patience), packed,
+                      [path = pathUpdatedPricingData()](const std::string& reply) {
+                          auto items = ParseServerResponse(reply);
+                          if (!items) return Received();
+                          const bool isKept = !items->empty() && writeEnciphered(path, toJson(*items, false));
+                          return Received{std::make_shared<const Items>(std::move(*items)), isKept};
+                      });
     const Received received = co_await listAnswer;
-    if (received.kept && !serverPricingVersion.empty()) QxPlayerPref::SetString(versionKey, serverPricingVersion);
-    if (received.table) PricingPlugin::itemCollection = received.table;
+    if (received.isKept && !serverPricingVersion.empty()) QxPlayerPref::SetString(versionKey, serverPricingVersion);
+    if (received.list) finalPricingItems = received.list;
 }
 
 }   // namespace QxPlugins::Pricing::Deprecated

@@ -1,4 +1,5 @@
-// The older price table, a plain list from an older server. The game reads it through PricingPlugin.
+// The older price table, a plain list from an older server. Screens read it through PricingPlugin; what videos pay is
+// read here in any case.
 #pragma once
 
 #include "plugins/online/PricingItem.h"
@@ -33,22 +34,36 @@ struct Item {
     FIELD(int, Order);
     FIELD(int, Quantity);
 
+    int Price1() const { return priceIn(1); }
+    int Price2() const { return priceIn(2); }
     std::map<std::string, double> MapPriceWithCurrency() const;
     PricingItem toPricingItem() const;
+
+private:
+    int priceIn(int slot) const;
 };
 
-using ItemCollection = std::map<std::string, Item>;   // by name
+// The list in use, wherever it is asked.
+struct ItemCollection {
+    std::shared_ptr<const Item> GetItem(const std::string& itemName) const;   // none when there is no such item
+};
 
 struct PricingTool {
+    using Items = std::map<std::string, Item>;   // by name
+    using List = std::shared_ptr<const Items>;   // never changed, only replaced
+
     STATIC(double, patience) = 10;   // seconds for each question
 
-    static PriceTable
-    GetLocalItemCollection();   // the last one that a server sent, else the one that came with the game
+    static const List& GetItems();   // the last list that a server sent, else the one that came with the game
     static Task RefreshPricingData();
     static void ResetPricingData();   // the next refresh fetches the whole list
 
     // None when it isn't the list. The first item of a name counts.
-    static std::optional<ItemCollection> ParseServerResponse(const std::string& text);
+    static std::optional<Items> ParseServerResponse(const std::string& text);
+
+private:
+    STATIC(List, finalPricingItems);   // none before somebody asks
+    static Items GetLocalItemCollection();
 };
 
 }   // namespace QxPlugins::Pricing::Deprecated
