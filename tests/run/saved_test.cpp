@@ -291,6 +291,7 @@ TEST(Tools, EachGameHasItsOwnSingletonsAndExperiments) {
     }
 }
 
+#ifdef NDEBUG  // the sanitizers' own work isn't the game's
 // Four counters change in every frame of a run.
 TEST(Saved, CountersCostNearlyNothing) {
     Game game;
@@ -309,6 +310,7 @@ TEST(Saved, CountersCostNearlyNothing) {
     }
     EXPECT_LT(best.count() / frames / 4, 1000);
 }
+#endif
 
 TEST(Saved, ChallengesAreSigned) {
     Game game;
