@@ -1,7 +1,6 @@
 #include "social/WWWRequest.h"
 
 #include "plugins/core/QxPluginHost.h"
-#include "plugins/online/Transfer.h"
 
 static Task send(Transfer::Request request, WWWRequest::OnReply callback) {
     Transfer transfer(request);
@@ -22,4 +21,12 @@ void WWWRequest::POST(const std::string& url, const Form& post, OnReply callback
                                                  .contentType = "application/x-www-form-urlencoded",
                                                  .timeout = timeout},
                                                 std::move(callback)));
+}
+
+Task QxWWWRequester::wwwRequestWithTimeout(Transfer::Request www, double timeout, WWWRequest::OnReply callback) {
+    Transfer transfer(www);
+    const double end = gameTime() + timeout;
+    co_await until([&] { return transfer.over() || gameTime() >= end; });
+    if (!transfer.error.empty()) logProblem("QxPlugins: " + transfer.error);
+    callback(transfer.error.empty() ? transfer.body : "");
 }

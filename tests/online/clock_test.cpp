@@ -38,6 +38,8 @@ TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
     Game game("{}", {.clocks = {.utc = [] { return phone; }}});
     game.world.addFile("data/deployment.json", R"({"timeServers": ")" + Server::url("/time") + "\"}");
     QxTimer& clock = QxTimer::Instance();
+    EXPECT_EQ(Util::GetMilliSeconds(QxDateTimeUtility::GetCurrentUTCTime()), phone);
+    QxDateTimeUtility::Initialize();
     std::vector<std::int64_t> answers;
     for (int i = 0; i < 3; ++i) clock.RefreshCurrentTimeFromServer([&](std::int64_t time) { answers.push_back(time); });
     EXPECT_EQ(clock.CurrentMilliSeconds(), phone);
@@ -46,7 +48,9 @@ TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
     for (const std::int64_t change : {-day, 365 * day}) {
         phone += change;
         EXPECT_NEAR(clock.CurrentMilliSeconds(), serverTime, 2000);
+        EXPECT_EQ(Util::GetCalendar(clock.CurrentDateTime()).year, 2030);
     }
+    game.play([] { return Util::GetCalendar(QxDateTimeUtility::GetCurrentUTCTime()).year == 2030; });
 
     PluginsManager::OnApplicationPaused(true);
     EXPECT_EQ(clock.CurrentMilliSeconds(), phone);
@@ -65,6 +69,47 @@ TEST(Clock, WithoutServersNobodyWaits) {
     EXPECT_TRUE(QxInternetConnection::IsInternetConnected());
     game.world.app.online = false;
     EXPECT_FALSE(QxInternetConnection::IsInternetConnected());
+}
+
+TEST(TimeServers, AreWatchedWhileTheGameIsInFront) {
+    Server::set("time", std::to_string(serverTime / 1000));
+    Game game;
+    game.world.addFile("data/deployment.json", R"({"timeServers": ")" + Server::url("/time") + "\"}");
+    QxInternet& internet = QxInternet::Instance();
+    EXPECT_TRUE(internet.IsInternetConnected());   // until somebody knows better
+    internet.InitializeInternetMonitoring();
+    const auto isPolled = [&] { return internet.CurrentRealTimeMillis() == serverTime; };
+    for (const bool minimised : {false, true}) {
+        game.play(isPolled);
+        EXPECT_NEAR(QxTimer::Instance().CurrentMilliSeconds(), serverTime, 2000);
+        if (minimised)
+            game.world.setPaused(true);
+        else
+            internet.StopInternetMonitoringThread();   // for a frame
+        EXPECT_FALSE(internet.IsInternetMonitoringInProgress());
+        EXPECT_EQ(internet.CurrentRealTimeMillis(), -1);
+        game.world.setPaused(false);
+    }
+    game.play(isPolled);
+    internet.TerminateInternetMonitoring();
+    game.world.step();
+    EXPECT_FALSE(internet.IsInternetMonitoringInProgress());
+    EXPECT_TRUE(internet.IsInternetConnected());
+}
+
+TEST(TimeServers, AreAskedOncePerRound) {
+    Game game;
+    QxInternetConfigData config;
+    config.timeServersList = {"http://127.0.0.1:1/", "http://127.0.0.1:1/", Server::url("/time")};
+    EXPECT_EQ(QxInternetThread::GetCurrentMillis(config).millis, 0);   // its first name begins the next round
+
+    for (int failure = 2; failure <= QxInternetConfigData::MAX_RETRY_TO_BLACK_LIST; ++failure) {
+        EXPECT_FALSE(config.IsServerBlackListed(config.GetFirstServer()));
+        config.BlackListServer(config.GetFirstServer());
+    }
+    EXPECT_TRUE(config.IsServerBlackListed(config.GetFirstServer()));
+    config.BlackListServer(config.GetFirstServer());
+    EXPECT_FALSE(config.IsServerBlackListed(config.GetFirstServer()));
 }
 
 TEST(TimeServers, AnswerInTwoWays) {

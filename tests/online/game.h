@@ -4,9 +4,11 @@
 #include "../server/Server.h"
 #include "core/work_time.h"
 #include "core/world.h"
+#include "picture/picture.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPluginHost.h"
+#include "plugins/core/Util.h"
 
 #include <gtest/gtest.h>
 
@@ -43,3 +45,10 @@ struct Game {
         EXPECT_TRUE(over());
     }
 };
+
+inline std::string pictureOf(int size) {   // a white one, as a server sends it
+    const std::string file = (Game::folder / "picture.png").string();
+    std::filesystem::create_directories(Game::folder);
+    picture::Image{size, size, std::vector<std::uint8_t>(std::size_t(size) * size * 4, 255)}.write(file);
+    return Util::ReadAllBytes(file);
+}

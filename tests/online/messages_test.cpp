@@ -124,7 +124,7 @@ TEST_F(Messages, AQRCodeIsCheckedAndConfirmedInACipherOfItsOwn) {
         ProjectManager::GetInstance().qrCodeUrlDomain = Server::url("/codes/", row.fault);
         std::optional<std::string> status;
         std::optional<bool> confirmed;
-        QxQRCodeManager::CheckCodeWithServer("A", [&](const auto& response) {
+        QxQRCodeManager::CheckQRCodeWithServer("A", "", [&](const auto& response) {
             if (response) status = response->status;
         });
         QxQRCodeManager::SendAckToServer("A", "", [&](bool sent) { confirmed = sent; });
@@ -259,6 +259,28 @@ TEST(News, TheServersOwnComeFirstAndReplaceWhatIsKept) {
     for (const NewsFeed& feed : NewsFeedManager::Merged(kept, reply))
         order += std::to_string(feed.feedId) + feed.feedName;
     EXPECT_EQ(order, "7new98");
+}
+
+TEST_F(Messages, NewsKeepTheirPicturesWhileSomebodyLooksAtThem) {
+    using namespace NewsFeedPlugin;
+    namespace fs = std::filesystem;
+    Server::set("banner.png", pictureOf(4));
+    const std::string url = Server::url("/files/banner.png"), old = NewsFeed::GetFilePath("http://old/");
+    Server::set("news", R"({"newsFeeds": [{"feedId": 1, "urlBanner": ")" + url + R"("},
+                                          {"feedId": 2, "urlBanner": ")" +
+                            url + R"(?2", "isConditional": true}]})");
+    Util::WriteFile(old, pictureOf(4));
+    fs::last_write_time(old, fs::file_time_type::clock::now() - std::chrono::hours(24 * 15 + 1));
+    ProjectManager::GetInstance().newsFeedPluginUrl = Server::url("/news");
+    NewsFeedManager::Initialize();
+    game->play(
+        [&] { return NewsFeedManager::finalList && NewsFeedManager::finalList->front().IsBannerImageDownloaded(); });
+    game->play([&] { return !Util::IsFileExist(old); });
+    EXPECT_GT(NewsFeedManager::finalList->front().GetBannerImage().width, 0);
+    NewsFeed& second = NewsFeedManager::finalList->back();
+    EXPECT_FALSE(second.IsBannerImageDownloaded());
+    second.DownloadImages();
+    game->play([&] { return second.IsBannerImageDownloaded(); });
 }
 
 }   // namespace

@@ -7,8 +7,6 @@
 #include "plugins/online/QxCountryUtil.h"
 #include "plugins/online/QxImageUtil.h"
 
-#include <fstream>
-
 TEST(Country, IsAskedOnceForAllWhoWait) {
     std::filesystem::remove_all(Game::folder);
     Server::set("country", "in,pellwin");
@@ -43,14 +41,6 @@ TEST(Country, IsAskedAgainAfterSomeDays) {
                               Util::GetMilliSeconds(Util::Now()) - test.hoursAgo * 3600'000ll);
         EXPECT_EQ(QxCountryUtil::CanRefreshUserCountryFromServer(), test.again) << test.days << " " << test.hoursAgo;
     }
-}
-
-static std::string pictureOf(int size) {
-    const std::string file = (Game::folder / "picture.png").string();
-    std::filesystem::create_directories(Game::folder);
-    picture::Image{size, size, std::vector<std::uint8_t>(std::size_t(size) * size * 4, 255)}.write(file);
-    std::ifstream in(file, std::ios::binary);
-    return {std::istreambuf_iterator<char>(in), {}};
 }
 
 TEST(Pictures, AreKeptShownAtOnceAndRenewedBehindTheScenes) {

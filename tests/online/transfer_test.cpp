@@ -111,3 +111,19 @@ TEST(Forms, ArriveAsTheyWereFilledIn) {
     ASSERT_EQ(replies.size(), 1u);   // neither the late one nor the refused one
     EXPECT_NE(replies[0].find("friendsPoints"), std::string::npos);
 }
+
+TEST(Forms, AWaitEndsWithItsOwnAnswerOrNone) {
+    Game game;
+    Server::set("page", "page");
+    static const struct {
+        const char *fault, *text;
+    } cases[] = {{"", "page"}, {"silent", ""}, {"error", ""}, {"", "page"}};
+    for (const auto& test : cases) {
+        std::optional<std::string> answer;
+        const double timeout = *test.fault ? 0.2 : 20;
+        game.host->startTask(QxWWWRequester::wwwRequestWithTimeout(
+            {.url = Server::url("/files/page", test.fault)}, timeout, [&](const std::string& text) { answer = text; }));
+        game.play([&] { return answer.has_value(); });
+        EXPECT_EQ(answer, test.text) << test.fault;
+    }
+}

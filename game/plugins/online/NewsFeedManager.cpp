@@ -16,7 +16,7 @@ namespace QxPlugins::NewsFeedPlugin {
 
 namespace {
 
-std::string localFile() { return QxPluginHost::GetQxPluginsDataFolderPath() + "/NewsFeedData/LocalNewsFeedData.txt"; }
+std::string localFile() { return NewsFeedManager::GetNewsFeedFolderPath() + "LocalNewsFeedData.txt"; }
 
 NewsFeedManager::NewsFeeds readFeeds(const std::string& path) {
     NewsFeedManager::NewsFeeds feeds;
@@ -61,6 +61,13 @@ Task refresh(NewsFeedManager::OnNewsFeedUpdateProcessComplete callback) {
     callback(visible);
 }
 
+Task download(std::string url) {
+    QxImageUtil::Download picture{url, NewsFeed::GetFilePath(url)};
+    picture::Image ignored;
+    Task fetched = QxImageUtil::fetch(picture, ignored);
+    co_await std::move(fetched);
+}
+
 // Sets a mark of the feed that is kept under the same id.
 void keepMark(int feedId, bool NewsFeed::*mark, bool value) {
     if (!NewsFeedManager::finalList) return;
@@ -71,25 +78,37 @@ void keepMark(int feedId, bool NewsFeed::*mark, bool value) {
 
 }   // namespace
 
+std::string NewsFeed::GetFilePath(const std::string& url) {
+    return url.empty() ? "" : NewsFeedManager::GetNewsFeedFolderPath() + Util::GenerateMD5FromString(url);
+}
+
 void NewsFeed::DownloadImages() const {
-    std::vector<std::string> urls{urlBanner, urlPreview, urlThumbnail};
-    std::erase(urls, "");
-    QxImageUtil::DownloadImagesFromUrl(urls, nullptr);
+    for (const std::string& url : {urlBanner, urlPreview, urlThumbnail})
+        if (!url.empty() && !Util::IsFileExist(GetFilePath(url))) QxPluginHost::hostComponent->startTask(download(url));
 }
 
 void NewsFeed::DeleteImages() const {
-    for (const std::string& url : {urlBanner, urlPreview, urlThumbnail}) QxImageUtil::DeleteImage(url);
+    for (const std::string& url : {urlBanner, urlPreview, urlThumbnail}) Util::DeleteFile(GetFilePath(url));
 }
 
-bool NewsFeed::IsBannerImageDownloaded() const { return QxImageUtil::IsImageDownloaded(urlBanner); }
-bool NewsFeed::IsThumbnailImageDownloaded() const { return QxImageUtil::IsImageDownloaded(urlThumbnail); }
-bool NewsFeed::IsPreviewImageDownloaded() const { return QxImageUtil::IsImageDownloaded(urlPreview); }
-picture::Image NewsFeed::GetBannerImage() const { return QxImageUtil::GetImageFromUrl(urlBanner); }
-picture::Image NewsFeed::GetThumbnailImage() const { return QxImageUtil::GetImageFromUrl(urlThumbnail); }
-picture::Image NewsFeed::GetPreviewImage() const { return QxImageUtil::GetImageFromUrl(urlPreview); }
+bool NewsFeed::IsBannerImageDownloaded() const { return Util::IsFileExist(GetFilePath(urlBanner)); }
+bool NewsFeed::IsThumbnailImageDownloaded() const { return Util::IsFileExist(GetFilePath(urlThumbnail)); }
+bool NewsFeed::IsPreviewImageDownloaded() const { return Util::IsFileExist(GetFilePath(urlPreview)); }
+picture::Image NewsFeed::GetBannerImage() const { return QxImageUtil::load(GetFilePath(urlBanner)); }
+picture::Image NewsFeed::GetThumbnailImage() const { return QxImageUtil::load(GetFilePath(urlThumbnail)); }
+picture::Image NewsFeed::GetPreviewImage() const { return QxImageUtil::load(GetFilePath(urlPreview)); }
 
 void NewsFeed::SetCanShowFlag(bool value) { keepMark(feedId, &NewsFeed::canShow, canShow = value); }
 void NewsFeed::SetIsNewFlag(bool value) { keepMark(feedId, &NewsFeed::isNew, isNew = value); }
+
+void NewsFeedManager::Initialize() {
+    GetUpdatedNewsFeedList(nullptr);
+    workers::start([folder = GetNewsFeedFolderPath()] { QxImageUtil::deleteUnread(folder, std::chrono::days(15)); });
+}
+
+std::string NewsFeedManager::GetNewsFeedFolderPath() {
+    return QxPluginHost::GetQxPluginsDataFolderPath() + "/NewsFeedData/";
+}
 
 void NewsFeedManager::GetUpdatedNewsFeedList(OnNewsFeedUpdateProcessComplete callback) {
     QxPluginHost::hostComponent->startTask(refresh(std::move(callback)));

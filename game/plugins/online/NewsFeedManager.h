@@ -29,7 +29,8 @@ struct NewsFeed {
     FIELD(bool, isChangedOnServer);
     FIELD(bool, canShow) = true;
 
-    void DownloadImages() const;   // those that are missing
+    static std::string GetFilePath(const std::string& url);   // of a picture; empty for an empty address
+    void DownloadImages() const;                              // those that are missing
     void DeleteImages() const;
     bool IsBannerImageDownloaded() const;
     bool IsThumbnailImageDownloaded() const;
@@ -55,8 +56,10 @@ struct NewsFeedManager {
     using NewsFeeds = std::vector<NewsFeed>;
     using OnNewsFeedUpdateProcessComplete = std::function<void(const NewsFeeds& visible)>;
 
+    static void Initialize();   // brings the news up to date, and forgets pictures that nobody has seen for long
     static void GetUpdatedNewsFeedList(OnNewsFeedUpdateProcessComplete callback);   // always called back
     static void SaveNewsFeedDataToLocalStorage();
+    static std::string GetNewsFeedFolderPath();
 
     // What the device keeps after a reply: the server's news, then its own others, by position.
     static NewsFeeds Merged(NewsFeeds kept, const ServerResponse& reply);

@@ -17,14 +17,6 @@ namespace {
 
 std::string folder() { return app().dataFolder + "/GameImages/"; }
 
-// Looking at a picture makes its file young: most disks don't note when it was read.
-picture::Image load(const std::string& path) {
-    if (!Util::IsFileExist(path)) return {};
-    std::error_code ignored;
-    fs::last_write_time(path, fs::file_time_type::clock::now(), ignored);
-    return picture::Image::read(path);
-}
-
 // What is no picture isn't kept.
 picture::Image store(const std::string& path, const std::string& file) {
     picture::Image image = picture::Image::read({reinterpret_cast<const std::uint8_t*>(file.data()), file.size()});
@@ -55,10 +47,7 @@ private:
     void deleteOldImages() {
         int days = GameBalancingPlugin::GetVariableValue("QX_IMAGE_DAYS_DIFF_TO_DELETE", 0);
         if (days <= 0) days = 15;
-        const auto oldest = fs::file_time_type::clock::now() - std::chrono::hours(24) * (days + 1);
-        std::error_code none;
-        for (const auto& file : fs::directory_iterator(folder(), none))
-            if (file.last_write_time(none) <= oldest) fs::remove(file.path(), none);
+        QxImageUtil::deleteUnread(folder(), std::chrono::days(days + 1));
         forgetIf([](const std::string& url) { return !QxImageUtil::IsImageDownloaded(url); });
         pref_.Save();
     }
@@ -87,7 +76,7 @@ Task show(std::string url, std::function<void(const picture::Image&)> callback) 
         co_await renew(url, image);
         co_return callback(image);
     }
-    Background kept([path = QxImageUtil::GetImagePath(url)] { return load(path); });
+    Background kept([path = QxImageUtil::GetImagePath(url)] { return QxImageUtil::load(path); });
     image = co_await kept;
     callback(image);
     Transfer::Request question = get(url);
@@ -138,4 +127,19 @@ Task QxImageUtil::fetch(Download& download, picture::Image& image) {
     if (image.rgba.empty())
         QxPluginsLogs::Log("QxImageUtil->>Error in downloading file, Url: {0}, Error: {1}, StatusCode: {2}",
                            download.url, transfer.error, int(transfer.status));
+}
+
+// Looking at a picture makes its file young: most disks don't note when it was read.
+picture::Image QxImageUtil::load(const std::string& path) {
+    if (!Util::IsFileExist(path)) return {};
+    std::error_code ignored;
+    fs::last_write_time(path, fs::file_time_type::clock::now(), ignored);
+    return picture::Image::read(path);
+}
+
+void QxImageUtil::deleteUnread(const std::string& folder, std::chrono::hours since) {
+    const auto oldest = fs::file_time_type::clock::now() - since;
+    std::error_code none;
+    for (const auto& file : fs::directory_iterator(folder, none))
+        if (file.last_write_time(none) < oldest) fs::remove(file.path(), none);
 }

@@ -3,6 +3,7 @@
 
 #include "engine.h"
 
+#include <chrono>
 #include <functional>
 
 namespace picture {
@@ -25,9 +26,11 @@ struct QxImageUtil {
 
     static void DeleteImage(const std::string& url);
 
-    // Into any file. The picture stays empty, and the file as it was, when what comes is none.
+    // For caches of one's own. The picture stays empty, and the file as it was, when what comes is none.
     struct Download {
         std::string url, path, eTag = {};
     };
     static Task fetch(Download& download, picture::Image& image);
+    static picture::Image load(const std::string& path);   // empty when there is none
+    static void deleteUnread(const std::string& folder, std::chrono::hours since);
 };

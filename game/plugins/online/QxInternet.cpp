@@ -54,7 +54,7 @@ void QxInternet::onAppPause(bool paused) {
 
 void QxInternet::GetCurrentTimeMillisFromServer(std::function<void(std::int64_t)> callback) const {
     if (configData.timeServersList.empty()) return callback(0);
-    workers::start([config = configData, callback = std::move(callback)] {
+    workers::start([config = configData, callback = std::move(callback)]() mutable {
         callback(QxInternetThread::GetCurrentMillis(config).millis);
     });
 }

@@ -21,6 +21,26 @@ std::vector<std::string> QxInternetConfigData::GetDefaultServerList() {
     return {std::istream_iterator<std::string>(names), {}};
 }
 
+std::string QxInternetConfigData::GetFirstServer() {
+    lastServerIndex = 0;
+    return timeServersList.empty() ? "" : timeServersList.front();
+}
+
+std::string QxInternetConfigData::GetNextServer() {
+    ++lastServerIndex;
+    return lastServerIndex < timeServersList.size() ? timeServersList[lastServerIndex] : GetFirstServer();
+}
+
+void QxInternetConfigData::BlackListServer(const std::string& serverName) {
+    int& count = serverFailureCountDict[serverName];
+    count = count >= MAX_RETRY_TO_BLACK_LIST ? 1 : count + 1;
+}
+
+bool QxInternetConfigData::IsServerBlackListed(const std::string& serverName) const {
+    const auto count = serverFailureCountDict.find(serverName);
+    return count != serverFailureCountDict.end() && count->second >= MAX_RETRY_TO_BLACK_LIST;
+}
+
 QxInternetConfigData QxInternetConfigData::read(const std::string& json) {
     const QxInternetConfigData usual = GetDefaultData();
     QxInternetConfigData config = QxJsonHelper::Deserialize<QxInternetConfigData>(json, fileName).value_or(usual);

@@ -53,6 +53,14 @@ bool hasAnswer(int line) {
     return false;
 }
 
+// Ends early, with false, when nobody wants the loop any more.
+bool sleep(int millis, const std::atomic<bool>& running) {
+    constexpr int step = 200;
+    for (; millis > 0 && running; millis -= step)
+        if (!workers::pause(std::min(millis, step) / 1000.)) return false;
+    return running;
+}
+
 std::int64_t bigEndian(const std::uint8_t* bytes) {
     return std::int64_t(bytes[0]) << 24 | bytes[1] << 16 | bytes[2] << 8 | bytes[3];
 }
@@ -73,7 +81,8 @@ void QxInternetThread::StopInternetMonitorThread() {
     loop_->currentMillis = -1;
 }
 
-void QxInternetThread::poll(const QxInternetConfigData& config, Loop& loop, Timer clock) {
+void QxInternetThread::poll(QxInternetConfigData config, Loop& loop, Timer clock) {
+    const std::shared_ptr<void> end(nullptr, [&](void*) { loop.running = false; });   // also after a failure
     Pace pace{config.updateIntervalInMillisIfNotReachable};
     do {
         const Answer answer = GetCurrentMillis(config);
@@ -83,7 +92,7 @@ void QxInternetThread::poll(const QxInternetConfigData& config, Loop& loop, Time
         clock.SetServerTimeInMillis(answer.millis, false);
         QxPluginsLogs::Log("QxInternetThread->>Thread->>CurrentTimeMillis: {0}, StatusCode: {1}", answer.millis,
                            answer.statusCode);
-    } while (workers::pause(pace.next(loop.currentMillis > 0, config) / 1000.) && loop.running);
+    } while (sleep(pace.next(loop.currentMillis > 0, config), loop.running));
 }
 
 int QxInternetThread::Pace::next(bool answered, const QxInternetConfigData& config) {
@@ -97,13 +106,19 @@ int QxInternetThread::Pace::next(bool answered, const QxInternetConfigData& conf
     return wait;
 }
 
-QxInternetThread::Answer QxInternetThread::GetCurrentMillis(const QxInternetConfigData& config) {
+QxInternetThread::Answer QxInternetThread::GetCurrentMillis(QxInternetConfigData& config) {
+    const std::string first = config.GetFirstServer();
+    std::string server = first;
     Answer answer;
-    for (const std::string& server : config.timeServersList) {
-        answer = server.starts_with("http") ? GetMillisFromHTTPServer(server, config.timeoutInMillis)
-                                            : GetMillisFromNTPServer(server);
-        if (answer.millis > 0 || !workers::pause(1)) break;
-    }
+    do {
+        answer = QxInternetConfigData::isWebServer(server) ? GetMillisFromHTTPServer(server, config.timeoutInMillis)
+                                                           : GetMillisFromNTPServer(server);
+        if (answer.millis > 0) break;
+        config.BlackListServer(server);
+        if (config.IsServerBlackListed(server))
+            QxPluginsLogs::LogImportant("This time server has failed again and again: " + server);
+        server = config.GetNextServer();
+    } while (workers::pause(1) && server != first);
     return answer;
 }
 

@@ -16,12 +16,12 @@ public:
     std::int64_t CurrentMillis() const { return loop_ ? loop_->currentMillis.load() : 0; }   // as last polled
     bool IsInternetConnected() const { return !loop_ || loop_->isInternetConnected; }
 
-    // These block. They ask one server after the other until one tells the time, or a single one.
+    // These block. The first asks one server after the other, each once, until one tells the time.
     struct Answer {
         std::int64_t millis = 0;   // 0 or less: none
         int statusCode = 404;      // of the last one asked
     };
-    static Answer GetCurrentMillis(const QxInternetConfigData& config);
+    static Answer GetCurrentMillis(QxInternetConfigData& config);
     static Answer GetMillisFromHTTPServer(const std::string& server, int timeoutInMillis);
     static Answer GetMillisFromNTPServer(const std::string& server);
     static std::int64_t GetTimeFromNTPServerResponse(const std::array<std::uint8_t, 48>& ntpData);
@@ -38,6 +38,6 @@ private:
         std::atomic<std::int64_t> currentMillis = 0;
         std::atomic<bool> isInternetConnected = true;
     };
-    static void poll(const QxInternetConfigData& config, Loop& loop, class Timer clock);
+    static void poll(QxInternetConfigData config, Loop& loop, class Timer clock);
     std::shared_ptr<Loop> loop_;
 };

@@ -57,7 +57,8 @@ Task confirm(std::string qrCode, std::string email, QxQRCodeManager::OnQRCodeAck
 
 }   // namespace
 
-void QxQRCodeManager::CheckCodeWithServer(const std::string& qrCode, OnQRCodeCheckComplete callback) {
+void QxQRCodeManager::CheckCodeWithServer(const std::string& qrCode, const std::string&,
+                                          OnQRCodeCheckComplete callback) {
     QxPluginHost::hostComponent->startTask(check(qrCode, std::move(callback)));
 }
 

@@ -20,7 +20,13 @@ struct QxQRCodeManager {
     using OnQRCodeCheckComplete = std::function<void(const std::optional<ServerResponse>& response)>;
     using OnQRCodeAckComplete = std::function<void(bool sent)>;
 
-    static void CheckCodeWithServer(const std::string& qrCode, OnQRCodeCheckComplete callback);
+    // A check doesn't send the player's address; only the confirmation does.
+    static void CheckCodeWithServer(const std::string& qrCode, const std::string& email,
+                                    OnQRCodeCheckComplete callback);
+    static void CheckQRCodeWithServer(const std::string& code, const std::string& email,
+                                      OnQRCodeCheckComplete callback) {
+        CheckCodeWithServer(code, email, std::move(callback));
+    }
     static void SendAckToServer(const std::string& qrCode, const std::string& email, OnQRCodeAckComplete callback);
 };
 

@@ -2,7 +2,7 @@
 
 #include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxPluginsLogs.h"
-#include "plugins/core/Util.h"
+#include "plugins/core/Workers.h"
 #include "plugins/online/NetworkUtil.h"
 #include "plugins/online/QxInternet.h"
 
@@ -107,4 +107,18 @@ void QxTimer::onApplicationPaused(bool paused) {
         StopStopwatch();
     else
         RefreshCurrentTimeFromServer();
+}
+
+void QxDateTimeUtility::Initialize() {
+    const QxInternetConfigData config = QxInternetConfigData::GetDefaultData();
+    const auto server = std::ranges::find_if(config.timeServersList, &QxInternetConfigData::isWebServer);
+    if (server == config.timeServersList.end()) return QxPluginsLogs::Log("QxDateTimeUtility->>No web server is named");
+    clock = Timer();
+    workers::start([clock = clock, server = *server, timeout = config.timeoutInMillis]() mutable {
+        clock.SetServerTimeInMillis(QxInternetThread::GetMillisFromHTTPServer(server, timeout).millis, true);
+    });
+}
+
+DateTime QxDateTimeUtility::GetCurrentLocalTime() {
+    return GetCurrentUTCTime() + std::chrono::minutes(localOffsetMinutes());
 }

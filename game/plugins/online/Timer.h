@@ -2,12 +2,12 @@
 // Until a server has answered, and while the game is paused, it is the phone's time.
 #pragma once
 
+#include "plugins/core/Util.h"
+
 #include "engine.h"
 
-#include <functional>
 #include <memory>
 #include <mutex>
-#include <optional>
 
 struct ResponseHeader;
 
@@ -18,6 +18,7 @@ public:
     bool IsTimerReady() const;    // it has done so at least once
     std::int64_t CurrentMilliSeconds() const;
     std::int64_t CurrentTimeInSeconds() const { return CurrentMilliSeconds() / 1000; }
+    DateTime CurrentDateTime() const { return Util::GetDateFromMillis(double(CurrentMilliSeconds())); }
 
     void SetServerTimeInMillis(std::int64_t timeInMillis, bool shouldForceUpdate);   // small differences don't count
     void SetServerTimeFromServerResponse(const ResponseHeader& response);
@@ -53,4 +54,14 @@ private:
     void answer(std::int64_t time);
     bool isRefreshing_ = false;
     std::vector<std::function<void(std::int64_t)>> waiting_;
+};
+
+// The same at its smallest: one server is asked once, in the background.
+struct QxDateTimeUtility {
+    static void Initialize();
+    static DateTime GetCurrentUTCTime() { return clock.CurrentDateTime(); }
+    static DateTime GetCurrentLocalTime();
+
+private:
+    STATIC(Timer, clock);
 };
