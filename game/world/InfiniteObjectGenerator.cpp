@@ -7,6 +7,7 @@
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
 #include "world/PlatformObject.h"
+#include "world/SectionSelection.h"
 
 COMPONENT(InfiniteObjectGenerator);
 
@@ -46,6 +47,7 @@ void InfiniteObjectGenerator::reset() {
     isPortalOpen = false;
     for (RangedSpawnData* range : {&powerUpsRange, &wordsRange, &collectibleRange, &festivalItemRange, &portalRange})
         range->Reset();
+    SectionSelection::instance->reset();
     infiniteObjectManager->DisableSpecialObstacles();
     EnableAllObstacles(true);
 }
@@ -116,6 +118,7 @@ Ref<InfiniteObject> InfiniteObjectGenerator::lay(TrackStretch& stretch, ObjectTy
     const Ref<InfiniteObject> piece = infiniteObjectManager->objectFromPool(localIndex, type);
     piece->orient(position, lookRotation(stretch.direction));
     piece->activate();
+    history.log.objectSpawned(*infiniteObjectManager->templatesOf(type)[std::size_t(localIndex)], type);
     (type == ObjectType::Scene ? stretch.scenes : stretch.platforms).add({piece, piece});
     return piece;
 }

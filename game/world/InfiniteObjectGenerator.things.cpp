@@ -74,6 +74,7 @@ void InfiniteObjectGenerator::spawnCollidable(PlatformObject& platform, ObjectTy
     if (type == ObjectType::Word) writeLetter(*thing);
     thing->orient(platform, position, platform.object->rotation());
     thing->activate();
+    history.log.objectSpawned(*original, type);
 }
 
 bool InfiniteObjectGenerator::CalculateDistanceLogic(RangedSpawnData& range) {

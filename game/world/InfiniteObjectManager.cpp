@@ -1,9 +1,11 @@
 #include "world/InfiniteObjectManager.h"
 
 #include "run/DataManager.h"
+#include "world/AppearanceRules.h"
 #include "world/CollidableObject.h"
 
 #include <algorithm>
+#include <cmath>
 
 COMPONENT(InfiniteObjectManager);
 
@@ -23,6 +25,7 @@ void InfiniteObjectManager::onCreate() {
         pools[type].resize(templatesOf(ObjectType(type)).size());
         parents[type] = makeObject(parentNames[type], object);
     }
+    for (const auto& scene : scenes) scene->get<SceneAppearanceRules>()->linkPlatforms();
     powerUpsIndices.Initialize(int(powerUps.size()), 1);
     collectibleIndices.Initialize(int(collectibles.size()), 1);
 }
@@ -77,6 +80,20 @@ int InfiniteObjectManager::templateToCopy(int localIndex, ObjectType type) {
     if (DataManager::instance->GetNumOfMysteryBoxCollected() >= 2 && mysterybox_SpawnCount >= 2) return token;
     ++mysterybox_SpawnCount;
     return rewardBox;
+}
+
+int InfiniteObjectManager::getNextObjectIndex(const ObjectSpawnData& spawn) const {
+    std::vector<float> reached;   // the sum of all chances up to each
+    float sum = 0;
+    for (const auto& original : templatesOf(spawn.type)) {
+        const auto rules = original->get<AppearanceRules>();
+        if (rules->canSpawnObject(spawn))
+            sum += original->get<AppearanceProbability>()->getProbability(spawn.log.totalDistance) *
+                   rules->probabilityAdjustment(spawn.log);
+        reached.push_back(sum);
+    }
+    if (sum <= 0) return -1;
+    return int(std::ranges::upper_bound(reached, randomFloat(0, std::nextafter(sum, 0.0f))) - reached.begin());
 }
 
 Ref<Object> InfiniteObjectManager::createStartupObjects() { return startupObjects ? clone(startupObjects) : nullptr; }

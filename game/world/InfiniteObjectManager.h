@@ -4,6 +4,8 @@
 #include "world/InfiniteObject.h"
 #include "world/ShuffleData.h"
 
+struct ObjectSpawnData;
+
 // All templates of the track by kind, and the pools of their copies.
 class InfiniteObjectManager : public Component {
 public:
@@ -34,6 +36,7 @@ public:
 
     const Templates& templatesOf(ObjectType type) const;
     Ref<InfiniteObject> objectFromPool(int localIndex, ObjectType type);   // not yet laid
+    int getNextObjectIndex(const ObjectSpawnData& spawn) const;   // drawn among all whose rules allow it; -1: none does
     Ref<Object> createStartupObjects();
     void deactivateCollidables();   // everything on the road
     void DisableSpecialObstacles();
