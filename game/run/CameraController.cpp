@@ -35,7 +35,7 @@ void CameraController::reset() {
     object->setPosition(startPosition);
     object->setRotation(startRotation);
     activeLevel = CameraLevelTypes::Ground;
-    defaultCamera->view = usualView;
+    defaultCamera->view = usualView, sleighRoom = 0;
     setEnabled(true);
 }
 
@@ -52,10 +52,11 @@ void CameraController::onLateFrame() {
     identifyState();
     identifyLevel();
     if (activeState == CameraStates::Narrative || activeState == CameraStates::Static) return;
-    // It takes hold of a flying hero within a moment, not at once: that would be a cut. It lets go when he is down
-    // again.
+    // It takes a firmer hold of a flying hero, and lets go when he is down again.
     const bool holds = activeState == CameraStates::OffsetBasedFollower;
     moveSpeed = holds ? lerp(moveSpeed, flightFollowSpeed, followSpeed * frameTime()) : followSpeed;
+    const bool sleigh = flies() && PowerUpManager::instance->isPowerUpActive(PowerUpTypes::Sleigh);
+    sleighRoom = lerp(sleighRoom, sleigh, followSpeed * frameTime());
     turnTowardsTarget();
     widenView();
     object->setPosition(lerp(object->position(), place(), moveSpeed * frameTime()));
@@ -87,8 +88,7 @@ Vector3 CameraController::place() const {
     const Vector3 hero = playerController->object->position();
     Vector3 place = hero + cameraModes.at(ActiveMode).positionOffset;
     if (activeState == CameraStates::LevelBasedFollower) place.y = levelHeight();
-    if (PowerUpManager::instance->isPowerUpActive(PowerUpTypes::Sleigh)) place += Vector3(0, 1, -2);
-    return place;
+    return place + sleighRoom * Vector3(0, 1, -2);
 }
 
 // It rises no faster than he does: at a bridge's foot he would sink out of the picture.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine.h"
 #include "stage/animator.h"
 #include "stage/camera.h"
 
@@ -84,6 +85,7 @@ private:
     Vector3 startPosition{0, 0, 0}, targetPosition{0, 0, 0};
     Quaternion startRotation = noTurn, targetRotation = noTurn;
     float moveSpeed = 5;
-    float usualView = 0;   // degrees
-    float shakeLeft = 0;   // seconds
+    float usualView = 0;    // degrees
+    float sleighRoom = 0;   // the share of the step back that a whole sleigh needs
+    float shakeLeft = 0;    // seconds
 };

@@ -53,7 +53,7 @@ void PlayerController::reset() {
     platformObject = nullptr;
     setBodySize(false);
 
-    totalMoveDistance = forwardSpeed = 0;
+    totalMoveDistance = forwardSpeed = boost = 0;
     forwardSpeeds.reset();
     turnOffset = curveOffset = zero;
     turnTime = gameTime();
@@ -108,14 +108,10 @@ void PlayerController::setForwardSpeed() {
         forwardSpeed = 0;
         return;
     }
-    const PowerUpTypes power = powerUpManager->getActivePowerUp();
     float speed = forwardSpeeds.getValue(totalMoveDistance);
     if (isStumbling) speed -= stumbleSpeedDecrement;
-    if (power == PowerUpTypes::SpeedIncrease) speed += powerUpBoostSpeedIncrease;
-    if (power == PowerUpTypes::HeadStart) speed += powerUpHeadStartSpeedIncrease;
-    if (power == PowerUpTypes::MegaHeadStart) speed += powerUpMegaHeadStartSpeedIncrease;
+    speed += boost = moveTowards(boost, extraSpeed(speed), boostGrip * frameTime());
     if (gameManager->goBackinTutorial) speed -= infiniteObjectGenerator->_TutorialPlayerBackDistance;
-    if (dronesActive) speed = currentFlyingSpeed;
     if (panjaAttackMode) speed = panjaAttackmodeSpeed;
     if (slowDownWorld) speed = slowDownSpeed;
 
@@ -123,6 +119,17 @@ void PlayerController::setForwardSpeed() {
     const float share = range > 0 ? (speed - minForwardSpeed) / range : 1;
     playerAnimation->setRunSpeed(gameManager->isBossFightActive ? 23 : speed, share);
     forwardSpeed = speed * frameTime();
+}
+
+// In flight he is as fast as ever.
+float PlayerController::extraSpeed(float usual) const {
+    if (dronesActive) return currentFlyingSpeed - usual;
+    switch (powerUpManager->getActivePowerUp()) {
+        case PowerUpTypes::SpeedIncrease: return powerUpBoostSpeedIncrease;
+        case PowerUpTypes::HeadStart: return powerUpHeadStartSpeedIncrease;
+        case PowerUpTypes::MegaHeadStart: return powerUpMegaHeadStartSpeedIncrease;
+        default: return 0;
+    }
 }
 
 void PlayerController::countDistance() {

@@ -61,6 +61,7 @@ public:
     FIELD(float, powerUpBoostSpeedIncrease);
     FIELD(float, powerUpHeadStartSpeedIncrease);
     FIELD(float, powerUpMegaHeadStartSpeedIncrease);
+    FIELD(float, boostGrip) = 240;   // metres a second that a power-up adds or takes back within a second
     FIELD(float, flyingSpeed) = 13.8f;
     FIELD(float, panjaAttackmodeSpeed) = 16;
     FIELD(float, slowDownSpeed) = 4;
@@ -69,6 +70,7 @@ public:
     float minForwardSpeed = 0, maxForwardSpeed = 0;
     float totalMoveDistance = 0;
     float currentFlyingSpeed = 0;
+    float boost = 0;                // what a power-up adds now
     bool panjaAttackMode = false;   // the boss's finish: he storms ahead
     bool slowDownWorld = false;
 
@@ -189,6 +191,7 @@ public:
 
 private:
     void setForwardSpeed();
+    float extraSpeed(float usual) const;
     void countDistance();
 
     void lookDown();
@@ -203,6 +206,7 @@ private:
     void stopSlide(bool force);
     void setBodySize(bool low);
     void holdFlightHeight();
+    void raiseDust(bool raise);
 
     void updateTargetPosition(float yaw);
     void checkForCurvedPlatform();
@@ -224,7 +228,7 @@ private:
     float jumpSpeed = 0;
     bool isJumpPending = false;   // the jump has not left the ground yet
     bool skipFrame = false;       // the first frame off an edge still carries him
-    float strafeSpeed = 0;
+    float strafeSpeed = 0, climbSpeed = 0;
     float slideLeft = 0, stumbleLeft = 0;   // seconds; a pause stops them with all else
     int blinkFrames = 0;
 

@@ -24,9 +24,13 @@ void PlayerController::onFrame() {
     const float rise = landOn(groundHeight, low ? moveOnGround() : moveInAir());
     moveAside();
     object->move({0, rise * frameTime(), 0});
-    if (dronesActive) holdFlightHeight();
+    dronesActive ? holdFlightHeight() : void(climbSpeed = 0);
     playerAnimation->ShadowFloor(groundHeight - Vertical_Position);
-    if (ridingDust && ridingDust->isPlaying() != onGround) onGround ? ridingDust->play() : ridingDust->stop();
+    raiseDust(onGround && gameManager->gameActive);
+}
+
+void PlayerController::raiseDust(bool raise) {
+    if (ridingDust && ridingDust->isPlaying() != raise) raise ? ridingDust->play() : ridingDust->stop();
 }
 
 // With nothing below him, the ground counts as height 0.
@@ -229,12 +233,9 @@ bool PlayerController::abovePlatform(bool aboveTurn) const {
     return platformObject && (platformObject->leftTurn || platformObject->rightTurn);
 }
 
-// The last metre is a snap: he would creep up to it for ever.
+// Up to the clouds, softly from the first metre to the last.
 void PlayerController::holdFlightHeight() {
     Vector3 place = object->localPosition();
-    if (place.y > ElevatedHeight - 1.2f)
-        place.y = ElevatedHeight;
-    else
-        place.y = lerp(place.y, ElevatedHeight, fixedStep * Tobrin_AscendSpeed);
+    place.y = smoothTowards(place.y, ElevatedHeight, climbSpeed, 1 / Tobrin_AscendSpeed, frameTime());
     object->setLocalPosition(place);
 }

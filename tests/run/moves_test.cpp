@@ -1,7 +1,10 @@
-// Jump, slide, roof, edge and lane change take as long and go as far as game/world/design/ride.py says, within a frame.
+// Jump, slide, ramp, roof, edge and lane change take as long and go as far as game/world/design/ride.py says, within a
+// frame; swipes are understood, and the camera follows calmly.
 #include "core/world.h"
+#include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
+#include "run/PowerUpManager.h"
 #include "run/TestRider.h"
 #include "widgets/interface.h"
 #include "world/InfiniteObjectGenerator.h"
@@ -41,7 +44,7 @@ struct Ride {
     }
 
     void wait(int frames) {
-        while (frames-- > 0) world.step();
+        while (frames-- > 0) interface.step(World::frameLength), world.step();
     }
 
     // A hair above the road, so that it is the plate that counts.
@@ -56,9 +59,13 @@ struct Case {
     float highest;
     int leaves, lands;   // the first frame in the air, and the first one back on the ground
     int low;             // frames with his head down
+    float thrown = 0;    // by a launcher, so fast
+    float slope = 0;     // degrees
 };
 
 float flat(int) { return 0; }
+float rising(int frame) { return float(frame) * 0.0166f; }
+float falling(int frame) { return 2 - rising(frame); }
 
 const Case cases[] = {
     {"jump", 5, -1, flat, 1.79f, 5, 46, 0},
@@ -67,6 +74,11 @@ const Case cases[] = {
     {"roof, met while he rises", 5, -1, [](int frame) { return frame < 12 ? 0 : 1.2f; }, 1.2f, 5, 12, 0},
     {"roof, met from above", 5, -1, [](int frame) { return frame < 25 ? 0 : 1.2f; }, 1.79f, 5, 37, 0},
     {"edge", -1, -1, [](int frame) { return frame < 10 ? 2.6f : 0; }, 2.6f, 10, 22, 0},
+    {"trampoline", 5, -1, flat, 3.62f, 5, 64, 0, 14.5f},
+    {"launching ramp", 5, -1, flat, 2.11f, 5, 50, 0, 11},
+    {"jump on the way up a bridge", 5, -1, rising, 1.86f, 5, 42, 0, 0, 2.7f},
+    {"slide on the way up a bridge", -1, 5, rising, 1.48f, -1, -1, 0, 0, 2.7f},
+    {"jump on the way down", 5, -1, falling, 3.73f, 5, 51, 0, 0, -2.7f},
 };
 
 }   // namespace
@@ -75,6 +87,7 @@ TEST(Moves, LastAndReachAsDesigned) {
     Ride ride;
     for (const Case& one : cases) {
         SCOPED_TRACE(one.name);
+        ride.plate->setAngles({-one.slope, 0, 0});
         ride.lift(one.ground(0));
         ride.hero->object->setPosition({0, road + one.ground(0), ride.hero->object->position().z});
         ride.world.step(), ride.world.step();
@@ -82,7 +95,10 @@ TEST(Moves, LastAndReachAsDesigned) {
         int leaves = -1, lands = -1, low = 0;
         for (int frame = 0; frame < 90; ++frame) {
             ride.lift(one.ground(frame));
-            if (frame == one.jumpAt) ride.hero->jump(false);
+            if (frame == one.jumpAt && one.thrown > 0)
+                ride.hero->AutoJump(false, one.thrown, AutoJumperType::None);
+            else if (frame == one.jumpAt)
+                ride.hero->jump(false);
             if (frame == one.slideAt) ride.hero->slide();
             ride.world.step();
             highest = std::max(highest, ride.height());
@@ -94,7 +110,7 @@ TEST(Moves, LastAndReachAsDesigned) {
         EXPECT_NEAR(leaves, one.leaves, 1);
         EXPECT_NEAR(lands, one.lands, 1);
         EXPECT_NEAR(low, one.low, 1);
-        EXPECT_NEAR(ride.height(), one.ground(90), 0.01f);
+        EXPECT_NEAR(ride.height(), one.ground(89), 0.01f);
     }
 }
 
@@ -109,6 +125,66 @@ TEST(Moves, LaneChangeEndsExactlyOnTheLane) {
     EXPECT_NEAR(reaches(0.5f), 7, 1);
     EXPECT_NEAR(reaches(0.9f), 17, 1);
     EXPECT_EQ(way.back(), 1);
+}
+
+// One finger, one move: as soon as it has gone far enough, and as it went then.
+TEST(Moves, AnswerASwipeInItsFrame) {
+    struct Swipe {
+        std::vector<Vector2> way;
+        bool jumps, slides;
+        int lane;
+    };
+    const Swipe swipes[] = {
+        {{{0, 40}}, true, false, 0},          {{{0, -40}}, false, true, 0},
+        {{{-40, 0}}, false, false, -1},       {{{40, 0}}, false, false, 1},
+        {{{40, 40}}, false, false, 1},        {{{40, 42}}, true, false, 0},   // 45 and 46 degrees
+        {{{9, 0}}, false, false, 0},          {{{0, 8}}, false, false, 0},    // too short
+        {{{0, 8}, {40, 8}}, false, false, 1}, {{{40, 0}, {40, 90}, {200, 90}}, false, false, 1},
+    };
+    Ride ride;
+    Touches& touches = ride.interface.touches;
+    for (const Swipe& swipe : swipes) {
+        SCOPED_TRACE(&swipe - swipes);
+        touches.down(1, {300, 600});
+        ride.wait(1);
+        for (const Vector2& way : swipe.way) touches.move(1, Vector2(300, 600) + way), ride.wait(1);
+        EXPECT_EQ(ride.hero->isJumping, swipe.jumps);
+        EXPECT_EQ(ride.hero->isSliding, swipe.slides);
+        EXPECT_EQ(int(ride.hero->currentSlotPosition), swipe.lane);
+        touches.up(1, {300, 600});
+        ride.wait(60);
+        ride.hero->changeSlots(SlotPosition::Center, true);
+        ride.wait(60);
+    }
+}
+
+// Two arrow keys at once are two moves.
+TEST(Moves, AnswerKeysThatArePressedTogether) {
+    Ride ride;
+    ride.interface.perform("left"), ride.interface.perform("up");
+    ride.wait(6);
+    EXPECT_EQ(ride.hero->currentSlotPosition, SlotPosition::Left);
+    EXPECT_TRUE(ride.hero->isJumping);
+}
+
+// Whatever he does, its speed changes by less than 0.2 m from one frame to the next.
+TEST(Moves, NeverJerkTheCamera) {
+    for (const PowerUpTypes power :
+         {PowerUpTypes::None, PowerUpTypes::JetPack, PowerUpTypes::Sleigh, PowerUpTypes::Matki}) {
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(true);
+        GameManager::instance->godMode = true;
+        GameManager::instance->object->add<TestRider>();
+        if (power != PowerUpTypes::None) GameManager::instance->activatePowerUp(power, true);
+        const Object& camera = *CameraController::instance->object;
+        Vector3 last = camera.position(), speed{0, 0, 0};
+        for (int frame = 0; frame < (power == PowerUpTypes::None ? 7200 : 900); ++frame) {
+            ride.wait(1);
+            const Vector3 now = camera.position() - last;
+            ASSERT_LT(length(now - speed), 0.2f) << "power-up " << int(power) << ", frame " << frame;
+            last = camera.position(), speed = now;
+        }
+    }
 }
 
 TEST(Moves, FasterWithTheDistance) {

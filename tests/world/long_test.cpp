@@ -3,7 +3,7 @@
 #include "run/TestRider.h"
 #include "widgets/interface.h"
 
-#include <chrono>
+#include <ctime>
 #include <fstream>
 
 namespace {
@@ -47,7 +47,7 @@ struct Hour {
 // An hour on each of many roads. After ten minutes nothing grows any more.
 TEST(Track, GoesOnForHours) {
     for (std::uint64_t seed = 1; seed <= 20; ++seed) {
-        const auto begin = std::chrono::steady_clock::now();
+        const std::clock_t begin = std::clock();
         Hour hour(seed);
         hour.ride(600);
         const double objectsEarly = double(objects()), memoryEarly = memory();
@@ -58,6 +58,6 @@ TEST(Track, GoesOnForHours) {
         }
         EXPECT_LT(double(objects()), objectsEarly * 1.01);
         EXPECT_LT(memory(), memoryEarly * 1.01);
-        EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(40));
+        EXPECT_LT(double(std::clock() - begin) / CLOCKS_PER_SEC, 40);   // however busy the machine is
     }
 }
