@@ -33,6 +33,7 @@ struct Ride {
     PlayerController& hero() const { return *game->playerController; }
 
     void wait(double seconds) {
-        for (int frames = int(seconds * 60); frames > 0; --frames) now += World::frameLength, world.step();
+        for (int frames = int(seconds * 60); frames > 0; --frames)
+            now += World::frameLength, interface.step(World::frameLength), world.step();
     }
 };

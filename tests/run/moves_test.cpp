@@ -20,13 +20,14 @@ constexpr float road = -0.81f;
 
 // A hero in a run, on a plate that each test lifts and lowers below him.
 struct Ride {
+    double now = 0;   // the countdown looks at a real clock
     Interface interface { "." };
     World world;
     Ref<PlayerController> hero;
     Ref<Object> plate;
 
     explicit Ride(std::uint64_t seed = 1)
-        : world({.seed = seed, .onReport = [](const Report& report) {
+        : world({.seed = seed, .clocks = {.real = [this] { return now; }}, .onReport = [](const Report& report) {
                      if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
                  }}) {
         world.loadScene("Main");
@@ -44,13 +45,28 @@ struct Ride {
     }
 
     void wait(int frames) {
-        while (frames-- > 0) interface.step(World::frameLength), world.step();
+        while (frames-- > 0) now += World::frameLength, interface.step(World::frameLength), world.step();
     }
 
     // A hair above the road, so that it is the plate that counts.
     void lift(float height) { plate->setPosition({0, road + 0.001f + height, hero->object->position().z}); }
     float height() const { return hero->object->position().y - road; }
 };
+
+// Of everything in the street.
+std::vector<std::string> places() {
+    std::vector<std::string> all;
+    const auto add = [&](auto& self, const Object& object) -> void {
+        const Vector3 at = object.position(), turn = object.angles();
+        all.push_back(object.path() + " " + std::to_string(at.x) + " " + std::to_string(at.y) + " " +
+                      std::to_string(at.z) + " " + std::to_string(turn.y));
+        for (const Object* child : object.children())
+            if (child->isActive()) self(self, *child);
+    };
+    for (const Object* root : World::current().roots())
+        if (root->isActive() && !root->get<ScreenRoot>()) add(add, *root);
+    return all;
+}
 
 struct Case {
     const char* name;
@@ -211,6 +227,41 @@ TEST(Moves, PauseKeepsWhatIsLeftOfASlide) {
         low += ride.hero->isSliding;
     }
     EXPECT_NEAR(low, 144, 1);
+}
+
+// Another window in front, or this one minimised: the menu waits, and then he goes on with what he was doing.
+TEST(Moves, GoOnAfterThePlayerHasLookedElsewhere) {
+    const std::array<void (*)(PlayerController&), 3> moves{[](PlayerController& hero) { hero.jump(false); },
+                                                           [](PlayerController& hero) { hero.slide(); },
+                                                           [](PlayerController& hero) { hero.changeSlots(true); }};
+    for (const auto& move : moves) {
+        SCOPED_TRACE(&move - moves.data());
+        const auto ride = [&](bool looksAway) {
+            Ride ride;
+            InfiniteObjectGenerator::instance->EnableAllObstacles(true);
+            GameManager::instance->godMode = true;
+            ride.plate->destroy();
+            ride.wait(300);
+            move(*ride.hero);
+            ride.wait(9);
+            if (looksAway) {
+                ride.world.setFocused(false), ride.world.setPaused(true);
+                ride.world.setPaused(false), ride.world.setFocused(true);
+                ride.wait(3);
+                EXPECT_TRUE(GameManager::instance->gamePaused);
+                const auto before = places();
+                ride.wait(200);
+                EXPECT_TRUE(before == places());
+                GameManager::instance->pauseGame(false, true, true);
+                while (GameManager::instance->gamePaused) ride.wait(1);
+                ride.wait(20);
+            } else {
+                ride.wait(22);
+            }
+            return places();
+        };
+        EXPECT_TRUE(ride(true) == ride(false));
+    }
 }
 
 TEST(Moves, ARetryFindsHimReadyInAnyPose) {
