@@ -36,7 +36,7 @@ TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
     phone = serverTime - 3 * day;
     Server::set("time", std::to_string(serverTime / 1000));
     Game game("{}", {.clocks = {.utc = [] { return phone; }}});
-    game.world.addFile("data/deployment.json", R"({"timeServers": ")" + Server::url("/time") + "\"}");
+    game.deploy("timeServers", Server::url("/time"));
     QxTimer& clock = QxTimer::Instance();
     EXPECT_EQ(Util::GetMilliSeconds(QxDateTimeUtility::GetCurrentUTCTime()), phone);
     QxDateTimeUtility::Initialize();
@@ -74,7 +74,7 @@ TEST(Clock, WithoutServersNobodyWaits) {
 TEST(TimeServers, AreWatchedWhileTheGameIsInFront) {
     Server::set("time", std::to_string(serverTime / 1000));
     Game game;
-    game.world.addFile("data/deployment.json", R"({"timeServers": ")" + Server::url("/time") + "\"}");
+    game.deploy("timeServers", Server::url("/time"));
     QxInternet& internet = QxInternet::Instance();
     EXPECT_TRUE(internet.IsInternetConnected());   // until somebody knows better
     internet.InitializeInternetMonitoring();

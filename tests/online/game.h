@@ -35,6 +35,12 @@ struct Game {
     }
     ~Game() { world.quit(); }
 
+    void deploy(const std::string& name, const std::string& value) {   // in data/deployment.json
+        std::string deployment = readFile("data/deployment.json");
+        const std::string entry = "\"" + name + "\": \"";
+        deployment.insert(deployment.find(entry) + entry.size(), value);
+        world.addFile("data/deployment.json", deployment);
+    }
     template<class Condition> void play(Condition over) {
         for (int frame = 0; frame < 6000 && !over(); ++frame) {
             const double before = workMs();

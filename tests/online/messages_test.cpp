@@ -24,10 +24,7 @@ struct Messages : testing::Test {
     void nextDay() {
         game.reset();
         game = std::make_unique<Game>();
-        std::string deployment = readFile("data/deployment.json");
-        const std::string entry = "\"rewardServer\": \"";
-        deployment.insert(deployment.find(entry) + entry.size(), Server::url(""));
-        game->world.addFile("data/deployment.json", deployment);
+        game->deploy("rewardServer", Server::url(""));
         ProjectManager::GetInstance().qrCodeUrlDomain = Server::url("/codes/");
         ProjectManager::GetInstance().tickerSystemUrl = Server::url("/ticker/");
         Server::log();

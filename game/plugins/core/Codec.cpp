@@ -1,6 +1,7 @@
 #include "plugins/core/Codec.h"
 
 #include "plugins/core/CryptoUtil.h"
+#include "plugins/core/Workers.h"
 
 #include <algorithm>
 #include <array>
@@ -76,7 +77,7 @@ std::optional<std::string> decompress(std::string_view data, std::size_t limit) 
     std::string bytes;
     std::array<char, 64 << 10> part;
     int state = Z_OK;
-    while (state == Z_OK && bytes.size() <= limit) {
+    while (state == Z_OK && bytes.size() <= limit && !workers::areEnding()) {
         stream.next_out = reinterpret_cast<Bytef*>(part.data());
         stream.avail_out = uInt(part.size());
         state = inflate(&stream, Z_NO_FLUSH);
@@ -119,9 +120,11 @@ std::optional<std::string> encode(std::string_view text, Coded how) {
     return data;
 }
 
+// A large file takes some hundred milliseconds; the end of the game doesn't wait for them.
 std::optional<std::string> decode(std::string_view data, Coded how) {
     auto text = how.base64 ? fromBase64(data) : std::string(data);
-    if (how.aes && text) text = CryptoUtil::DecryptBytes(*text);
-    if (how.zlib && text) text = decompress(*text);
+    if (how.aes && text && !workers::areEnding()) text = CryptoUtil::DecryptBytes(*text);
+    if (how.zlib && text && !workers::areEnding()) text = decompress(*text);
+    if (workers::areEnding()) return {};
     return text;
 }

@@ -108,8 +108,11 @@ Task DownloadImages(std::shared_ptr<Reward> reward, bool shouldAssignImages) {
         if (url.empty()) continue;
         Task download = QxImageUtil::DownloadImagesFromUrl_Coroutine({url}, nullptr);
         co_await std::move(download);
-        if (shouldAssignImages && QxImageUtil::IsImageDownloaded(url))
-            (*reward).*texture = std::make_shared<const picture::Image>(QxImageUtil::GetImageFromUrl(url));
+        if (!shouldAssignImages) continue;
+        picture::Image image;
+        Task loading = QxImageUtil::load(QxImageUtil::GetImagePath(url), image);
+        co_await std::move(loading);
+        if (!image.rgba.empty()) (*reward).*texture = std::make_shared<const picture::Image>(std::move(image));
     }
 }
 

@@ -97,15 +97,12 @@ Task NewsFeed::DownloadImages(std::shared_ptr<NewsFeed> item, bool shouldLoadInM
                     {"preview", item->urlPreview, item->texturePreview}};
     for (const auto& [kind, url, texture] : pictures) {
         QxImageUtil::Download download{url, item->pathOf(kind, url)};
+        if (!Util::IsFileExist(download.path)) co_await QxImageUtil::fetch(download);
+        if (!shouldLoadInMemory || texture) continue;
         picture::Image image;
-        if (!Util::IsFileExist(download.path)) {
-            Task fetched = QxImageUtil::fetch(download, image);
-            co_await std::move(fetched);
-        } else if (shouldLoadInMemory && !texture) {
-            Background read([path = download.path] { return picture::Image::read(path); });
-            image = co_await read;
-        }
-        if (shouldLoadInMemory && !image.rgba.empty()) texture = std::make_shared<picture::Image>(std::move(image));
+        Task loading = QxImageUtil::load(download.path, image);
+        co_await std::move(loading);
+        if (!image.rgba.empty()) texture = std::make_shared<picture::Image>(std::move(image));
     }
 }
 

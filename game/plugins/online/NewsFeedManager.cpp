@@ -63,9 +63,7 @@ Task refresh(NewsFeedManager::OnNewsFeedUpdateProcessComplete callback) {
 
 Task download(std::string url) {
     QxImageUtil::Download picture{url, NewsFeed::GetFilePath(url)};
-    picture::Image ignored;
-    Task fetched = QxImageUtil::fetch(picture, ignored);
-    co_await std::move(fetched);
+    co_await QxImageUtil::fetch(picture);
 }
 
 // Sets a mark of the feed that is kept under the same id.

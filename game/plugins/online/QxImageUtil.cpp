@@ -10,6 +10,7 @@
 #include "plugins/online/NetworkUtil.h"
 
 #include <filesystem>
+#include <mutex>
 
 namespace fs = std::filesystem;
 
@@ -17,10 +18,15 @@ namespace {
 
 std::string folder() { return app().dataFolder + "/GameImages/"; }
 
-// What is no picture isn't kept.
-picture::Image store(const std::string& path, const std::string& file) {
-    picture::Image image = picture::Image::read({reinterpret_cast<const std::uint8_t*>(file.data()), file.size()});
-    return !image.rgba.empty() && Util::WriteFile(path, file, "SaveImageToDisk->>") ? image : picture::Image();
+// One picture after the other: several large ones at once fill the memory, and the game's end waits for them all.
+template<class Work> auto alone(Work work) {
+    static std::mutex one;
+    const std::lock_guard held(one);
+    return workers::areEnding() ? decltype(work())() : work();
+}
+
+bool isPicture(const std::string& file) {
+    return !picture::Image::read({reinterpret_cast<const std::uint8_t*>(file.data()), file.size()}).rgba.empty();
 }
 
 // Which versions are kept: the server's name for each, and its address.
@@ -57,11 +63,10 @@ private:
 };
 
 // The newest picture, if the server has one.
-Task renew(std::string url, picture::Image& image) {
+Task renew(std::string url) {
     QxImageUtil::Download download{url, QxImageUtil::GetImagePath(url)};
-    Task fetched = QxImageUtil::fetch(download, image);
-    co_await std::move(fetched);
-    if (!image.rgba.empty()) Index::get().put(download.eTag, url);
+    co_await QxImageUtil::fetch(download);
+    if (download.isKept) Index::get().put(download.eTag, url);
 }
 
 // A server that doesn't answer, or has no name for its version, has nothing new.
@@ -71,19 +76,18 @@ bool isChanged(const Reply& head) {
 }
 
 Task show(std::string url, std::function<void(const picture::Image&)> callback) {
+    const bool wasKept = QxImageUtil::IsImageDownloaded(url);
+    if (!wasKept) co_await renew(url);
     picture::Image image;
-    if (!QxImageUtil::IsImageDownloaded(url)) {
-        co_await renew(url, image);
-        co_return callback(image);
-    }
-    Background kept([path = QxImageUtil::GetImagePath(url)] { return QxImageUtil::load(path); });
-    image = co_await kept;
+    Task loading = QxImageUtil::load(QxImageUtil::GetImagePath(url), image);
+    co_await std::move(loading);
     callback(image);
+    if (!wasKept) co_return;
     Transfer::Request question = get(url);
     question.method = "HEAD";
     Transfer head(question);
     co_await head;
-    if (isChanged(head)) co_await renew(url, image);   // shown the next time
+    if (isChanged(head)) co_await renew(url);   // shown the next time
 }
 
 }   // namespace
@@ -109,24 +113,30 @@ Task QxImageUtil::DownloadImagesFromUrl_Coroutine(std::vector<std::string> image
                                                   std::function<void(int)> callback) {
     int count = 0;
     for (const std::string& url : imageUrlList) {
-        picture::Image image;
-        if (!IsImageDownloaded(url)) co_await renew(url, image);
+        if (!IsImageDownloaded(url)) co_await renew(url);
         count += IsImageDownloaded(url);
     }
     if (callback) callback(count);
 }
 
-Task QxImageUtil::fetch(Download& download, picture::Image& image) {
+Task QxImageUtil::fetch(Download& download) {
     Transfer transfer(get(download.url));
     co_await transfer;
     if (transfer.status == 200 && transfer.error.empty()) {
         download.eTag = NetworkUtil::GetServerETag(transfer);
-        Background stored([path = download.path, file = std::move(transfer.body)] { return store(path, file); });
-        image = co_await stored;
+        Background stored([path = download.path, file = std::move(transfer.body)] {
+            return alone([&] { return isPicture(file) && Util::WriteFile(path, file, "SaveImageToDisk->>"); });
+        });
+        download.isKept = co_await stored;
     }
-    if (image.rgba.empty())
+    if (!download.isKept)
         QxPluginsLogs::Log("QxImageUtil->>Error in downloading file, Url: {0}, Error: {1}, StatusCode: {2}",
                            download.url, transfer.error, int(transfer.status));
+}
+
+Task QxImageUtil::load(std::string path, picture::Image& image) {
+    Background read([path] { return alone([&] { return load(path); }); });
+    image = co_await read;
 }
 
 // Looking at a picture makes its file young: most disks don't note when it was read.

@@ -26,11 +26,14 @@ struct QxImageUtil {
 
     static void DeleteImage(const std::string& url);
 
-    // For caches of one's own. The picture stays empty, and the file as it was, when what comes is none.
+    // For caches of one's own. What comes and is no picture leaves the file as it was.
     struct Download {
-        std::string url, path, eTag = {};
+        std::string url, path;
+        bool isKept = false;
+        std::string eTag = {};
     };
-    static Task fetch(Download& download, picture::Image& image);
-    static picture::Image load(const std::string& path);   // empty when there is none
+    static Task fetch(Download& download);
+    static Task load(std::string path, picture::Image& image);   // in the background
+    static picture::Image load(const std::string& path);         // empty when there is none
     static void deleteUnread(const std::string& folder, std::chrono::hours since);
 };

@@ -1,0 +1,97 @@
+// However busy the network is: no frame waits for it, and neither does the end of the game.
+#include "game.h"
+#include "plugins/core/ProjectManager.h"
+#include "plugins/online/Inbox.h"
+#include "plugins/online/NewsFeedManager.h"
+#include "plugins/online/PricingPlugin.h"
+#include "plugins/online/QxCountryUtil.h"
+#include "plugins/online/QxCurrencyUtil.h"
+#include "plugins/online/QxImageUtil.h"
+#include "plugins/online/QxInternet.h"
+#include "plugins/online/QxQRCodeManager.h"
+#include "plugins/online/QxTickerSystem.h"
+#include "plugins/online/ReedemReward.h"
+
+#include <atomic>
+
+#include <dlfcn.h>
+#include <netdb.h>
+
+using namespace QxPlugins;
+
+static std::atomic<int> hanging = 0;
+
+// The system's look-up of names, which for one name hangs.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* wish, addrinfo** found) {
+    if (name && std::string_view(name) == "hanging.test") {
+        ++hanging;
+        std::this_thread::sleep_for(std::chrono::minutes(2));
+    }
+    static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    return real(name, service, wish, found);
+}
+
+namespace {
+
+// All at once; calls back for each that is done.
+int askEverybody(Game& game, const std::string& fault, const std::function<void()>& done) {
+    game.deploy("rewardServer", Server::url("", fault));
+    ProjectManager& project = ProjectManager::GetInstance();
+    project.pricingToolUrl = Server::url("/oldprices/", fault);
+    project.currencyUrl = Server::url("/currencies", fault);
+    project.countryUrl = Server::url("/country", fault);
+    project.newsFeedPluginUrl = Server::url("/news", fault);
+    project.inboxSystemUrl = Server::url("/inbox", fault);
+    project.qrCodeUrlDomain = Server::url("/codes/", fault);
+    project.tickerSystemUrl = Server::url("/ticker/", fault);
+
+    QxTickerSystem::PostUserDataToServer("hello");
+    PricingPlugin::RefreshPricingItems(done, 20);
+    Utilities::QxCurrencyUtil::Initialize(done);
+    QxCountryUtil::GetCountryName_Callback([done](const auto&) { done(); });
+    NewsFeedPlugin::NewsFeedManager::GetUpdatedNewsFeedList([done](const auto&) { done(); });
+    InboxSystem::Inbox::RefreshServerInboxData([done](const auto&) { done(); }, true, "English", 0);
+    Utilities::QxQRCodeManager::CheckCodeWithServer("A", "", [done](const auto&) { done(); });
+    Utilities::QxQRCodeManager::SendAckToServer("A", "", [done](bool) { done(); });
+    ReedemRewardAPI::ReedemReward::Reedem("A", [done](const auto&) { done(); });
+    QxImageUtil::DownloadImagesFromUrl({Server::url("/files/large?megabytes=50", fault)}, [done](int) { done(); });
+    return 9;
+}
+
+double millisecondsToQuit(std::unique_ptr<Game>& game) {
+    const double start = workMs(CLOCK_MONOTONIC);
+    game = nullptr;
+    return workMs(CLOCK_MONOTONIC) - start;
+}
+
+TEST(Network, NeitherHoldsUpAFrameNorTheEndOfTheGame) {
+    std::filesystem::remove_all(Game::folder);
+    for (const std::string fault : {"", "silent"}) {
+        auto game = std::make_unique<Game>();
+        int done = 0;
+        const int asked = askEverybody(*game, fault, [&] { ++done; });
+        game->play([&, frames = 0]() mutable { return fault.empty() ? done == asked : ++frames >= 20; });
+        EXPECT_LT(game->longestFrame, 10) << fault;   // 2 on a free machine
+        EXPECT_LT(millisecondsToQuit(game), 2000)
+            << fault;   // 500 on a free machine; the server is silent for a minute
+    }
+}
+
+TEST(Network, AHangingLookUpEndsWithTheGame) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");   // a program of its own, to its very end
+    const double start = workMs(CLOCK_MONOTONIC);
+    EXPECT_EXIT(
+        {
+            auto game = std::make_unique<Game>();
+            game->deploy("timeServers", "hanging.test");
+            QxInternet::Instance().InitializeInternetMonitoring();
+            ProjectManager::GetInstance().countryUrl = "http://hanging.test/";
+            QxCountryUtil::Instance().Initialize();
+            game->play([] { return hanging == 2; });
+            std::exit(millisecondsToQuit(game) < 2000 ? 0 : 1);
+        },
+        testing::ExitedWithCode(0), "");
+    EXPECT_LT(workMs(CLOCK_MONOTONIC) - start, 60'000);
+}
+
+}   // namespace
