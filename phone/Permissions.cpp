@@ -108,9 +108,10 @@ void askSelective(Context, const std::string& object, const std::string& message
 
 // One permission that the game can't do without: a plain refusal leads to the reason and back to the question.
 
-struct Receiver {
-    STATIC(std::string, object);
+struct Request {
+    STATIC(std::string, receiver);   // the object that hears the answer
     STATIC(std::string, message);
+    STATIC(Ref<Question>, reason);   // while it is read
 };
 
 struct Answer {
@@ -124,11 +125,11 @@ void insist(Answer answer, const std::string& reason, const std::array<std::stri
     ask(answer.permission, [=]() mutable {
         answer.canShowRationalDialog = canExplain({}, answer.permission);
         const auto send = [](const Answer& answer) {
-            Phone::current().answer(Receiver::object, Receiver::message, toJson(answer));
+            Phone::current().answer(Request::receiver, Request::message, toJson(answer));
         };
         if (!answer.canShowRationalDialog || reason.empty()) return send(answer);
         answer.isRationalAsked = true;
-        Question::ask(reason, buttons, [=](int button) mutable {
+        Request::reason = Question::ask(reason, buttons, [=](int button) mutable {
             if (button == 0) return insist(answer, reason, buttons);
             answer.isExitClicked = button == 1;
             send(answer);
@@ -172,10 +173,13 @@ const JavaClass util("com.velmoragames.plugins.utilities.Util",
                          {"isPermissionGranted", isGranted},
                          {"requestForPermission", request},
                          {"openAppSettings", [](Context) { visitSettings([] {}); }},
-                         {"cancelPermissionDialog", Question::cancelAll},
+                         {"cancelPermissionDialog",
+                          [] {
+                              if (Request::reason) Request::reason->close();
+                          }},
                          {"setInfoForPermissionCallback",
                           [](std::string object, std::string message) {
-                              Receiver::object = object, Receiver::message = message;
+                              Request::receiver = object, Request::message = message;
                           }},
                      });
 const JavaClass patch("com.velmoragames.plugins.utilities.PermissionPatch", {{"isPermissionGranted", isGranted}});

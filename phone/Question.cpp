@@ -4,7 +4,7 @@
 
 COMPONENT(Question);
 
-void Question::ask(const std::string& text, const std::array<std::string, 3>& buttons, Answered answered) {
+Ref<Question> Question::ask(const std::string& text, const std::array<std::string, 3>& buttons, Answered answered) {
     Phone& phone = Phone::current();
     const std::string rule = phone.facts.getText(option("headless") ? "answers without a window" : "answers", "ask");
     const Ref<Object> screen = findObject("System");
@@ -13,25 +13,22 @@ void Question::ask(const std::string& text, const std::array<std::string, 3>& bu
         const int button = buttons[choice].empty() ? 0 : int(choice);
         phone.log("question: " + text + " - " + buttons[std::size_t(button)]);
         phone.callLater(0, [answered, button] { answered(button); });
-        return;
+        return nullptr;
     }
-    const auto question = clone(templateNamed("Question"), screen)->get<Question>();
+    const Ref<Question> question = clone(templateNamed("Question"), screen)->get<Question>();
     question->words->text = text;
     question->answered_ = std::move(answered);
     for (std::size_t i = 0; i < buttons.size(); ++i) {
         question->buttons[i]->child("Text")->get<Label>()->text = buttons[i];
         question->buttons[i]->setActive(!buttons[i].empty());
     }
-}
-
-void Question::cancelAll() {
-    const Ref<Object> screen = findObject("System");
-    if (!screen) return;
-    for (Question* question : screen->getAllInChildren<Question>()) question->object->destroyNow();
+    return question;
 }
 
 void Question::OnAnswer(int button) {
     const Answered answered = std::exchange(answered_, nullptr);
-    object->destroyNow();
+    close();
     if (answered) answered(button);   // it may ask the next question
 }
+
+void Question::OnClick() { OnAnswer(buttons[1]->isActive() ? 1 : 0); }

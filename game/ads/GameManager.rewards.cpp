@@ -3,6 +3,7 @@
 #include "ads/AdMonetizationVariables.h"
 #include "ads/VideoOffer.h"
 #include "hud/EndGamePanel.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "run/DataManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -11,12 +12,16 @@
 
 using eRewardType = PowerUpDataManager::eRewardType;
 
+static std::string levelForReports() { return std::to_string(DataManager::instance->GetProgressionLevel() + 1); }
+
 static void reviveForVideo(GameManager& game) {
     if (!game.isReviveActive) return;   // the run is booked already
     game.guiManager->ToggleRevivePanel(false);
     --game.Retry_count;
     game.ActivateRevive(true);
     ++game.Revive_Used;
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", levelForReports(),
+                                               {"Rewarded_Video_Ads", AdMonetizationVariables::RETRY});
 }
 
 static void doubleCoinsOfRun(GameManager& game) {
@@ -27,6 +32,9 @@ static void doubleCoinsOfRun(GameManager& game) {
     data.UpdateReviveCount(data.levelPremiumCoins, "RewardScreen_DoubleIt");
     data.levelPremiumCoins *= 2;
     EndGamePanel::instance->showDoubledReward();
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", levelForReports(), Flow::Source, data.levelCoins,
+                                               Money::Coins, data.GetTotalCoins(),
+                                               {"Rewarded_Video_Ads", AdMonetizationVariables::COIN_MULTIPLIER});
 }
 
 static void payBanner(GameManager&) {

@@ -6,6 +6,7 @@
 #include "hud/MissionCompletePanel.h"
 #include "hud/PopupManager.h"
 #include "hud/TopLeftPanel.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "progression/MissionManager.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
@@ -245,4 +246,5 @@ void EndGamePanel::OnMutiplerButton() {
     gui.CallBack_Object = object;
     MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
     gui.showGUI(GUIState::MissionComplete);
+    QxAnalyticsManager::SendEvent_RevoruMarvek("End_Game", "Missions");
 }

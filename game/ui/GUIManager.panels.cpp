@@ -213,6 +213,7 @@ void GUIManager::ShowMysteryBox(MysteryBoxTimer* timer) {
     ShowMysterBoxTimerPopup(false);
     timer->OnClickTimerMysteryBox();
     settings().set("FirstTimeGacha", 1);
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Collected("TimerBox");
 }
 
 void GUIManager::ShowMysteryBoxRewardPanel() {

@@ -7,6 +7,7 @@
 #include "plugins/core/QxPluginsManager.h"
 #include "plugins/core/QxProgressBar.h"
 #include "tests/phone/game.h"
+#include "widgets/widgets.h"
 
 constexpr const char* camera = AndroidPermissionUtil::PERMISSION_CAMERA;
 
@@ -50,7 +51,17 @@ TEST_F(PhoneTest, AsksInADialog) {
                                          {"Second", DialogButton::NEGATIVE},
                                          {"Third", DialogButton::NEUTRAL}}) {
         AndroidUtil::ShowNativeDialog("Tea?", "Yes", "No", "Later", [&](DialogButton button) { clicked = button; });
+        const Ref<Object> word = findObject("System/Question(Clone)")->getInChildren<Button>()->object->child("Text");
+        EXPECT_TRUE(word->isActive());
+        EXPECT_EQ(word->get<Label>()->text, "Yes");
         tap(button);
+        EXPECT_EQ(clicked, answer);
+    }
+    for (const auto& [no, answer] : {std::pair{"No", DialogButton::NEGATIVE}, {"", DialogButton::POSITIVE}}) {
+        AndroidUtil::ShowNativeDialog("Tea?", "Yes", no, "", [&](DialogButton button) { clicked = button; });
+        wait();
+        interface.back();
+        wait();
         EXPECT_EQ(clicked, answer);
     }
     EXPECT_EQ(AndroidUtil::ParseStringToDialogButton("Positive"), DialogButton::NONE);
@@ -80,6 +91,11 @@ TEST_F(PhoneTest, ExplainsAPermissionUntilTheAnswerIsClear) {
     AndroidPermissionUtil::InvokePermissioRequestCallback("");
     EXPECT_EQ(listener.answers.size(), 5u);
     EXPECT_FALSE(AndroidPermissionUtil::instance);
+    ask({"Second"});   // not now, and the reason is taken back
+    AndroidPermissionUtil::CancelOpenedDialog();
+    wait();
+    EXPECT_FALSE(findObject("System/Question(Clone)"));
+    EXPECT_EQ(listener.answers.size(), 5u);
 }
 
 TEST_F(PhoneTest, LeadsToItsSettings) {
