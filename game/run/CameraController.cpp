@@ -83,12 +83,16 @@ void CameraController::identifyLevel() {
     }
 }
 
+// Straight ahead, but behind a turn of the road.
+Quaternion CameraController::heading() const { return playerController->object->rotation(); }
+
 // Where it wants to be.
 Vector3 CameraController::place() const {
     const Vector3 hero = playerController->object->position();
-    Vector3 place = hero + cameraModes.at(ActiveMode).positionOffset;
+    const Vector3 offset = cameraModes.at(ActiveMode).positionOffset + sleighRoom * Vector3(0, 1, -2);
+    Vector3 place = hero + heading() * offset;
     if (activeState == CameraStates::LevelBasedFollower) place.y = levelHeight();
-    return place + sleighRoom * Vector3(0, 1, -2);
+    return place;
 }
 
 // It rises no faster than he does: at a bridge's foot he would sink out of the picture.
@@ -103,7 +107,7 @@ float CameraController::levelHeight() const {
 
 void CameraController::turnTowardsTarget() {
     const CameraMode& mode = cameraModes.at(ActiveMode);
-    Quaternion wanted = fromEuler(mode.rotationOffset);
+    Quaternion wanted = heading() * fromEuler(mode.rotationOffset);
     if (mode.lookAtPlayer)
         wanted = targetRotation =
             lookRotation(playerController->object->position() + mode.lookAtOffset - object->position());
@@ -124,7 +128,7 @@ void CameraController::shakeOn() {
     const float most = shakeIntensity * shakeLeft / shakeDuration;
     Random& random = effectsRandom();
     const Vector3 jolt{random.range(-most, most), random.range(-most, most), random.range(-most, most)};
-    object->setAngles(toEuler(targetRotation) + jolt);
+    object->setRotation(heading() * fromEuler(inGameRotation + jolt));
     shakeLeft -= frameTime();
 }
 

@@ -73,6 +73,7 @@ private:
     bool flies() const;
     void identifyState();
     void identifyLevel();
+    Quaternion heading() const;
     Vector3 place() const;
     float levelHeight() const;
     void turnTowardsTarget();

@@ -46,7 +46,7 @@ void PlayerController::reset() {
     object->setPosition(startPosition);
     object->setRotation(targetRotation = startRotation);
     currentSlotPosition = SlotPosition::Center;
-    strafeSpeed = jumpSpeed = 0;
+    strafeSpeed = zero, jumpSpeed = 0;
     isJumping = isJumpPending = isFalling = isSliding = isStumbling = isThrown = skipFrame = false;
     slideLeft = stumbleLeft = 0;
     onGround = true;

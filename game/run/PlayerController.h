@@ -228,7 +228,8 @@ private:
     float jumpSpeed = 0;
     bool isJumpPending = false;   // the jump has not left the ground yet
     bool skipFrame = false;       // the first frame off an edge still carries him
-    float strafeSpeed = 0, climbSpeed = 0;
+    float climbSpeed = 0;
+    Vector3 strafeSpeed{0, 0, 0};
     float slideLeft = 0, stumbleLeft = 0;   // seconds; a pause stops them with all else
     int blinkFrames = 0;
 

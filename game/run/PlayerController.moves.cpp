@@ -109,11 +109,13 @@ void PlayerController::land() {
 // Ends exactly on the lane.
 void PlayerController::moveAside() {
     if (bDeathAnimatPlaying) return;   // he lies where he fell
-    Vector3 place = object->position();
-    lerpStrafeVector = {targetPosition.x, place.y, place.z};
-    place.x = smoothTowards(place.x, targetPosition.x, strafeSpeed, characterStrafeDamping, frameTime());
-    if (near(place.x, targetPosition.x, 0.001f)) place.x = targetPosition.x, strafeSpeed = 0;
-    object->setPosition(place);
+    const Vector3 place = object->position();
+    lerpStrafeVector = {targetPosition.x, place.y, targetPosition.z};
+    if (near(place, lerpStrafeVector, 0.001f)) {
+        strafeSpeed = zero;
+        return object->setPosition(lerpStrafeVector);
+    }
+    object->setPosition(smoothTowards(place, lerpStrafeVector, strafeSpeed, characterStrafeDamping, frameTime()));
 }
 
 void PlayerController::changeSlots(bool right) {
