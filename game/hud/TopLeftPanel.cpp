@@ -21,6 +21,7 @@ void TopLeftPanel::onEnable() {
     Multiplier->get<ScaleTween>()->setEnabled(DataManager::instance->scoreMult == 2);
     Timer_object->setActive(ispowerupActive);
     rewardAnimation->setActive(false);
+    fillHolder->setActive(false);
     EnableBossfightExclusions(!GameManager::instance->isBossFightActive);
     UpdatePanjaFill();
     offerToSkipTutorial();
@@ -86,10 +87,14 @@ Task TopLeftPanel::PanjaFillUpdater() {
 
 void TopLeftPanel::DispenseBossFightReward() {
     GameManager& game = *GameManager::instance;
-    rewardLabel->text = "+" + std::to_string(LevelDesignHelper::instance->levelDesign.grodokCanvasData.reward);
+    showReward(LevelDesignHelper::instance->levelDesign.grodokCanvasData.reward);
+    game.startTask(game.AddBossFightReward());
+}
+
+void TopLeftPanel::showReward(int coins) {
+    rewardLabel->text = "+" + std::to_string(coins);
     rewardAnimation->setActive(true);
     callLater(2, [this] { rewardAnimation->setActive(false); });
-    game.startTask(game.AddBossFightReward());
 }
 
 // --- The tutorial may be skipped, for a moment ---

@@ -19,6 +19,10 @@ public:
     FIELD(Ref<Object>, rewardAnimation);
     FIELD(Ref<Label>, rewardLabel);
     FIELD(Ref<Object>, skipFtueObject);
+    FIELD(Ref<Object>, fillHolder);   // the festival's collection
+    FIELD(Ref<Sprite>, festImage);
+    FIELD(Ref<Sprite>, festFillBar);
+    FIELD(Ref<Label>, collectionLabel);
 
     float panjaFillTarget = 0;
     bool ispowerupActive = false;   // cleared by whoever ends the power-up
@@ -36,8 +40,7 @@ public:
     void UpdatePanjaFill();
     void DispenseBossFightReward();
     void EnableBossfightExclusions(bool enable);
-    void AnimateFillLevel() {}   // the festival's bar, which isn't there yet
-    void ResetToTarget() {}
+    void AnimateFillLevel();   // one more for the festival: TopLeftPanel.festival.cpp
     MESSAGE(CloseSkipPopUp)();
 
     MESSAGE(OnButton_Pause)();
@@ -46,5 +49,8 @@ public:
 
 private:
     Task PanjaFillUpdater();
+    Task FestLevelUpdate();
+    void paySet();
+    void showReward(int coins);
     void offerToSkipTutorial();
 };

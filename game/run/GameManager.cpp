@@ -29,6 +29,7 @@ void GameManager::onCreate() {
     if (option("safe")) godMode = true;
     reviveConfig.ReadDataFromPlugin();
     festivalsConfig.ReadDataFromPlugin();
+    activeFestival = festivalsConfig.data.festival;
     PricingPlugin::RefreshPricingItems(nullptr, 20);
     if (option("rider")) object->add<TestRider>();
     if (option("power")) object->add<TestPowers>();

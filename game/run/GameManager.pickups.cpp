@@ -70,6 +70,7 @@ void GameManager::startPowerUp(PowerUpTypes powerUpType) {
             break;
         case PowerUpTypes::JetPack:
         case PowerUpTypes::Sleigh:
+        case PowerUpTypes::Matki:
             if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
             guiManager->DisableSingleUseItems();
             break;

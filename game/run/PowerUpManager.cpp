@@ -145,7 +145,6 @@ void PowerUpManager::land() {
     if (activePowerUp == Matki) {
         hero().ShowTransition();
         hero().ActivateTobrinFlightMode(false);
-        if (TopLeftPanel::instance) TopLeftPanel::instance->ResetToTarget();
     }
     hero().ActivateBlobShadow(true);
 }

@@ -43,8 +43,9 @@ float AppearanceRules::probabilityAdjustment(const SpawnLog& log) const {
     for (const ObjectRuleMap& map : probabilityAdjustmentMaps) {
         const SpawnLog::Spawn target = log.lastOf(map.targetObject);
         const float away = log.totalDistance - target.distance;
+        if (target.number < 0 || away >= nearest) continue;
         const auto rule = std::ranges::find_if(map.rules, [&](const auto& one) { return one.concerns(log, target); });
-        if (target.number < 0 || away >= nearest || rule == map.rules.end()) continue;
+        if (rule == map.rules.end()) continue;
         result = rule->probability.getValue(log.totalDistance);
         nearest = away;
     }

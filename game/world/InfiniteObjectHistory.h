@@ -35,9 +35,7 @@ struct SpawnLog {
 
     void objectSpawned(const InfiniteObject& original, ObjectType type);
     Spawn lastOf(const InfiniteObject* original) const;
-    int laidSince(const Spawn& spawn) const {
-        return kinds[std::size_t(spawn.type)].number - spawn.number;
-    }   // others of its kind
+    int laidSince(const Spawn& spawn) const { return kinds[std::size_t(spawn.type)].number - spawn.number; }
 };
 
 // What has been laid and still stands.

@@ -67,6 +67,29 @@ TEST(Coins, AreWorthMoreWithAPowerUp) {
     EXPECT_EQ(run.game->coinCollected(), 1);
 }
 
+// Pots and sweets are counted over all runs; a festival without a size of its sets brings nothing.
+TEST(Festivals, RewardAWholeSet) {
+    Ride run;
+    FestivalSaveData& festival = run.game->festivalsConfig.data;
+    run.game->activeFestival = Festival::Janmasthami;
+    festival.matkiData.collectionTarget = 2;
+    for (const bool flies : {false, true}) {
+        run.game->setMaktiCollected(run.game->maktiCollected() + 1);
+        EXPECT_EQ(run.powerUps->isPowerUpActive(Matki), flies);
+    }
+    run.powerUps->deactivatePowerUp();
+
+    run.game->activeFestival = Festival::Diwali;
+    festival.modakData.collectionTarget = 2, festival.modakData.rewardAmount = 1000;
+    for (const int sweets : {1, 2, 3}) {
+        run.game->setModakCollected(sweets);
+        EXPECT_EQ(run.data->getLevelCoins() >= 1000, sweets > 1);
+    }
+    EXPECT_LT(run.data->getLevelCoins(), 2000);
+    festival.modakData.collectionTarget = 0;
+    run.game->setModakCollected(4);
+}
+
 // In half tones above the first: the notes of all music in the game. On the ground, or a second later, they begin anew.
 TEST(Coins, ClimbTheScaleInTheAir) {
     Ride run;
