@@ -1,6 +1,7 @@
 // Each exchange of prices, news and messages, with a server that does all that a server can do wrong.
 #include "game.h"
 #include "plugins/core/ProjectManager.h"
+#include "plugins/core/QxPlayerPref.h"
 #include "plugins/online/Inbox.h"
 #include "plugins/online/NewsFeedManager.h"
 #include "plugins/online/PricingPlugin.h"
@@ -64,6 +65,7 @@ const std::vector<Exchange> together[] = {{newerPrices}, {olderPrices, currencie
 
 void ask(Game& game, const std::vector<Exchange>& exchanges, const char* fault) {
     int open = 0;
+    QxPlayerPref::DeleteKey("QX_CURRENCY_LAST_UPDATED_TIME");   // or they are asked for once a day
     for (const Exchange& exchange : exchanges)
         ProjectManager::GetInstance().*exchange.address = Server::url(exchange.path, fault);
     for (const Exchange& exchange : exchanges)
@@ -72,8 +74,8 @@ void ask(Game& game, const std::vector<Exchange>& exchanges, const char* fault) 
 }
 
 TEST(Exchanges, KeepWhatIsGoodUntilABetterReplyComes) {
+    std::filesystem::remove_all(Game::folder);
     for (const auto& exchanges : together) {
-        std::filesystem::remove_all(Game::folder);
         for (const char* fault : {"silent", "reset", "cut", "error", "redirect", "garbage", "wrongkey", "bomb"}) {
             Game game;
             Transfer::longestSilence = QxPlugins::Pricing::Deprecated::PricingTool::patience = 0.5;
@@ -93,6 +95,18 @@ TEST(Exchanges, KeepWhatIsGoodUntilABetterReplyComes) {
             ProjectManager::GetInstance().*exchange.address = "http://127.0.0.1:1";
             if (!exchange.isKept) continue;
             EXPECT_EQ(exchange.value(), exchange.after) << exchange.path;
+        }
+    }
+
+    for (const char* reply : {"[1, 2]", "{}", "\"ok\"", "null",   // servers of another edition
+                              R"({"status": "ok", "items": 5, "Items": 5, "newsFeeds": 5, "rewardResponseList": 5})"}) {
+        for (const char* document : {"prices", "oldversion", "olditems", "currencies", "news", "inbox"})
+            Server::set(document, reply);
+        for (const auto& exchanges : together) {
+            Game game;
+            ask(game, exchanges, "");
+            for (const Exchange& exchange : exchanges)
+                EXPECT_EQ(exchange.value(), exchange.after) << exchange.path << " " << reply;
         }
     }
 }

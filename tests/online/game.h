@@ -42,14 +42,22 @@ struct Game {
         world.addFile("data/deployment.json", deployment);
     }
     template<class Condition> void play(Condition over) {
-        for (int frame = 0; frame < 6000 && !over(); ++frame) {
+        bool isOver = false;
+        for (int frame = 0; frame < 6000 && !(isOver = over()); ++frame) {
             const double before = workMs();
             world.step();
             longestFrame = std::max(longestFrame, workMs() - before);
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }
-        EXPECT_TRUE(over());
+        EXPECT_TRUE(isOver);
     }
+};
+
+// A disk on which this file can't be written, until it goes.
+struct FullDisk {
+    const std::filesystem::path obstacle;
+    explicit FullDisk(const std::string& file) : obstacle(file + ".new") { create_directories(obstacle / "full"); }
+    ~FullDisk() { remove_all(obstacle); }
 };
 
 inline std::string pictureOf(int size) {   // a white one, as a server sends it

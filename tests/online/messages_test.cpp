@@ -1,6 +1,7 @@
 // Codes, rewards, news and short messages: what the player gets, and that he gets it once.
 #include "game.h"
 #include "plugins/core/Codec.h"
+#include "plugins/core/PluginsCloudPref.h"
 #include "plugins/core/ProjectManager.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/online/Inbox.h"
@@ -21,13 +22,17 @@ struct Messages : testing::Test {
         game.reset();
         std::filesystem::remove_all(Game::folder);
     }
-    void nextDay() {
+    void nextDay(const std::string& fault = "") {
         game.reset();
         game = std::make_unique<Game>();
-        game->deploy("rewardServer", Server::url(""));
-        ProjectManager::GetInstance().qrCodeUrlDomain = Server::url("/codes/");
-        ProjectManager::GetInstance().tickerSystemUrl = Server::url("/ticker/");
+        PluginsCloudPref::Initialize();
+        game->deploy("rewardServer", Server::url("", fault));
+        serve(fault);
         Server::log();
+    }
+    void serve(const std::string& fault) {   // from now on; the rewards only from the next day
+        ProjectManager::GetInstance().qrCodeUrlDomain = Server::url("/codes/", fault);
+        ProjectManager::GetInstance().tickerSystemUrl = Server::url("/ticker/", fault);
     }
     void wait(double seconds) {
         const double end = realTime() + seconds;
@@ -110,15 +115,32 @@ TEST_F(Redeem, ACodeCountsOnce) {
     EXPECT_EQ(questions("redeemReward"), 0);
 }
 
+TEST_F(Redeem, NothingThatAServerDoesWrongUsesUpACode) {
+    for (const char* fault : {"reset", "cut", "error", "redirect", "garbage", "wrongkey"}) {
+        nextDay(fault);
+        EXPECT_TRUE(redeem("A").isError) << fault;
+    }
+    nextDay();
+    Server::set("arrival", R"({"status": "error", "message": "not ok"})");   // it doesn't know that the code arrived
+    Server::log();
+    for (int round = 0; round < 2; ++round) {
+        EXPECT_EQ(redeem("A").developerData, "gold");
+        int sent = 0;
+        game->play([&] { return (sent += questions("redeemReward")) == 2; });
+        wait(0.1);
+    }
+}
+
 TEST_F(Messages, AQRCodeIsCheckedAndConfirmedInACipherOfItsOwn) {
     using Utilities::QxQRCodeManager;
     static const struct {
         const char* fault;
         std::optional<std::string> status;
         bool confirmed;
-    } rows[] = {{"", "ok", true}, {"error", "", false}, {"wrongkey", {}, true}, {"garbage", {}, true}};
+    } rows[] = {{"", "ok", true},        {"error", "", false},   {"cut", "", false},
+                {"redirect", "", false}, {"wrongkey", {}, true}, {"garbage", {}, true}};
     for (const auto& row : rows) {
-        ProjectManager::GetInstance().qrCodeUrlDomain = Server::url("/codes/", row.fault);
+        serve(row.fault);
         std::optional<std::string> status;
         std::optional<bool> confirmed;
         QxQRCodeManager::CheckQRCodeWithServer("A", "", [&](const auto& response) {
@@ -131,6 +153,17 @@ TEST_F(Messages, AQRCodeIsCheckedAndConfirmedInACipherOfItsOwn) {
         EXPECT_EQ(confirmed, row.confirmed) << row.fault;
     }
     EXPECT_NE(Server::log().find(R"(\"data\":\"\\\")"), std::string::npos);
+}
+
+TEST_F(Messages, ASilentServerIsGivenUp) {
+    nextDay("silent");
+    Transfer::longestSilence = 0.5;
+    int answers = 0;
+    const auto count = [&](const auto&) { ++answers; };
+    ReedemRewardAPI::ReedemReward::Reedem("A", count);
+    Utilities::QxQRCodeManager::CheckCodeWithServer("A", "", count);
+    Utilities::QxQRCodeManager::SendAckToServer("A", "", count);
+    game->play([&] { return answers == 3; });
 }
 
 // --- The ticker ---
@@ -168,13 +201,33 @@ TEST_F(Ticker, HandsOutEachMessageOnceTheOldestFirst) {
     EXPECT_EQ(next(), "");
 }
 
+TEST_F(Ticker, KeepsWhatItHasUntilABetterReplyComes) {
+    fetch({received("a", message("first"), 10)}, 1);
+    for (const char* fault : {"silent", "reset", "cut", "error", "redirect", "garbage", "bomb"}) {
+        serve(fault);
+        Server::set("ticker", toJson(Value(Value::List{received("b", message("second"), 5)})));
+        QxTickerSystem::RefreshTickerMessagesFromServer();
+        game->play([] { return questions("getMsg") > 0; });
+        wait(0.1);
+        EXPECT_EQ(QxTickerSystem::ReadAllTickerMessage().as<Value::Record>()->size(), 1) << fault;
+    }
+    serve("");
+    for (const char* odd : {"[1, \"a\"]", "{}", R"([{"md5": 5}])"}) {
+        Server::set("ticker", odd);
+        QxTickerSystem::RefreshTickerMessagesFromServer();
+        wait(0.1);
+        EXPECT_EQ(QxTickerSystem::ReadAllTickerMessage().as<Value::Record>()->size(), 1) << odd;
+    }
+    fetch({received("b", message("second"), 5)}, 2);
+}
+
 TEST_F(Ticker, WhatFailsGoesOutWithTheNextOneAndThenNoMore) {
     static const struct {
         const char *fault, *text;
         int carried;
     } rows[] = {{"error", "one", 1}, {"", "two", 2}, {"", "three", 1}};
     for (const auto& row : rows) {
-        ProjectManager::GetInstance().tickerSystemUrl = Server::url("/ticker/", row.fault);
+        serve(row.fault);
         QxTickerSystem::PostUserDataToServer(row.text);
         const auto body = decode(asked("sendMsg"), {.base64 = true, .zlib = true});
         wait(0.2);
@@ -217,8 +270,11 @@ TEST_F(Messages, ARewardWaitsUntilItIsCollectedOrOver) {
 
     Inbox::GetReward(12)->SetIsRewardCollected(true);
     EXPECT_EQ(Inbox::GetAllRewardList().size(), 1);
+    Inbox::GetReward(112)->SetIsRewardVisited(true);
     nextDay();
     EXPECT_EQ(refresh(), (Ids{112}));
+    EXPECT_EQ(PluginsCloudPref::GetStringFromCloud("12_isVisited"), "");
+    EXPECT_EQ(PluginsCloudPref::GetStringFromCloud("112_isVisited"), "yes");   // 112 isn't 12
     EXPECT_FALSE(Inbox::GetReward(12));
     EXPECT_NE(Server::log().find(R"(\"rewardVersion\":\"3\")"), std::string::npos);
 }

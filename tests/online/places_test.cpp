@@ -62,8 +62,15 @@ TEST(Pictures, AreKeptShownAtOnceAndRenewedBehindTheScenes) {
     Server::set("banner.png", pictureOf(4));
     EXPECT_EQ(width(game, url), 4);
     Server::set("banner.png", pictureOf(8));
-    EXPECT_EQ(width(game, url), 4);
-    game.play([&] { return kept() == 8; });
+    {
+        const FullDisk disk(QxImageUtil::GetImagePath(url));
+        Server::log();
+        EXPECT_EQ(width(game, url), 4);
+        game.play([] { return Server::log().find("\"GET\"") != std::string::npos; });
+        game.play([end = realTime() + 0.1] { return realTime() > end; });
+    }
+    width(game, url);
+    game.play([&] { return kept() == 8; });   // the new one was never taken for kept
     Server::log();
     EXPECT_EQ(width(game, url), 8);
     EXPECT_EQ(width(game, Server::url("/files/banner.png", "error")), 0);   // takes longer than the look at the first

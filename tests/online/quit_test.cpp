@@ -70,7 +70,7 @@ TEST(Network, NeitherHoldsUpAFrameNorTheEndOfTheGame) {
         auto game = std::make_unique<Game>();
         int done = 0;
         const int asked = askEverybody(*game, fault, [&] { ++done; });
-        game->play([&, frames = 0]() mutable { return fault.empty() ? done == asked : ++frames >= 20; });
+        game->play([&, frames = 0]() mutable { return fault.empty() ? done == asked : ++frames == 20; });
         EXPECT_LT(game->longestFrame, 10) << fault;   // 2 on a free machine
         EXPECT_LT(millisecondsToQuit(game), 2000)
             << fault;   // 500 on a free machine; the server is silent for a minute

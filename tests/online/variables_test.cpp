@@ -54,6 +54,20 @@ TEST(Variables, ComeFromTheServerFromTheLastReplyOrFromTheGame) {
     }
 }
 
+TEST(Variables, AReplyThatCantBeKeptIsAskedForAgain) {
+    std::filesystem::remove_all(Game::folder);
+    Server::set("variables", R"({"gameVariableVersion": 1.5, "gameVariables": {"ReviveTimer": 7}})");
+    const auto keptVersion = [] {
+        EXPECT_EQ(Start().value("ReviveTimer"), "7");
+        return Game(), QxPlayerPref::GetFloat("local_game_variable_version", 0);
+    };
+    {
+        const FullDisk disk(Game::folder / "plugins/voredarodez/GameVariable_JSON.bin");
+        EXPECT_EQ(keptVersion(), 0);
+    }
+    EXPECT_EQ(keptVersion(), 1.5f);
+}
+
 TEST(Variables, TheShippedOnesAreThoseOfThePlainFile) {
     Game game;
     const std::string shipped = readFile("data/VelmoraGamesData/game_variable_api_files/game_variable_android.txt");

@@ -129,14 +129,14 @@ Task refresh(std::function<void(const Inbox::Rewards&)> callback, bool shouldAss
                            {"version", DeviceInfoManager::GetBuildVersion()},
                            {"lan", DeviceInfoManager::GetLanguage()},
                            {"rewardVersion", saved.rewardVersion.empty() ? "0.0" : saved.rewardVersion}};
-    Answer answer(
-        "Inbox_ServerResponse", post(ProjectManager::GetInstance().inboxSystemUrl, question, patience),
-        {.base64 = true, .aes = true}, [path, version = saved.rewardVersion](const std::string& text) {
-            const auto reply = QxJsonHelper::Deserialize<ServerResponseData>(text, "inbox");
-            if (reply && reply->IsSuccess() && (reply->rewardVersion != version || !reply->rewardResponseList.empty()))
-                writeEnciphered(path, text);
-            return reply;
-        });
+    Answer answer("Inbox_ServerResponse", post(ProjectManager::GetInstance().inboxSystemUrl, question, patience),
+                  {.base64 = true, .aes = true}, [path, version = saved.rewardVersion](const std::string& text) {
+                      const auto reply = QxJsonHelper::Deserialize<ServerResponseData>(text, "inbox");
+                      const bool isNew = reply && !reply->rewardVersion.empty() && reply->rewardVersion != version;
+                      if (reply && reply->IsSuccess() && (isNew || !reply->rewardResponseList.empty()))
+                          writeEnciphered(path, text);
+                      return reply;
+                  });
     if (const auto reply = co_await answer) {
         clock().SetServerTimeInMillis(reply->serverTime > 0 ? reply->serverTime : currentTimeMillis, false);
         if (reply->IsSuccess()) Inbox::serverRewardsList = GetServerRewards(*reply);

@@ -15,7 +15,8 @@ from protocol import document, exchange, pack
 @exchange("POST", "/vgamesapi/redeemReward")
 def redeem(request):
     asks = "requestType" in json.loads(request.body)
-    return pack(document("redeem", {"status": "OK", "developerData": "gold"}) if asks else b'{"status": "ok"}', request)
+    reply = document("redeem", {"status": "OK", "developerData": "gold"}) if asks else document("arrival", {"status": "ok"})
+    return pack(reply, request)
 
 
 @exchange("POST", "/codes/qr")
