@@ -12,14 +12,17 @@
 #include "run/ChaseController.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
+#include "run/Globals.h"
 #include "run/InputController.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "run/TestPowers.h"
 #include "run/TestRider.h"
+#include "stage/stage.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "world/InfiniteObjectGenerator.h"
+#include "world/InfiniteObjectManager.h"
 
 COMPONENT(GameManager);
 
@@ -27,12 +30,26 @@ void GameManager::onCreate() {
     instance = this;
     app().keepScreenOn = true;
     if (option("safe")) godMode = true;
-    reviveConfig.ReadDataFromPlugin();
-    festivalsConfig.ReadDataFromPlugin();
-    activeFestival = festivalsConfig.data.festival;
+    LoadQalitySettings();
+    readRemoteValues();
     PricingPlugin::RefreshPricingItems(nullptr, 20);
     if (option("rider")) object->add<TestRider>();
     if (option("power")) object->add<TestPowers>();
+}
+
+// Little memory gets a simpler picture.
+void GameManager::LoadQalitySettings() {
+    const int memory = app().memoryMegabytes;
+    if (Stage* stage = Stage::current()) stage->setQuality(memory <= 1000 ? 7 : memory <= 1500 ? 6 : 0);
+}
+
+void GameManager::readRemoteValues() {
+    reviveConfig.ReadDataFromPlugin();
+    festivalsConfig.ReadDataFromPlugin();
+    activeFestival = festivalsConfig.data.festival;
+    ReviveTimer = std::max(Globals::RemoteNumber("ReviveTimer", ReviveTimer), 1);
+    MissionSkipBasePrice = Globals::RemoteNumber("MissionSkipBasePrice", MissionSkipBasePrice);
+    MissionSkipDifference = Globals::RemoteNumber("MissionSkipDifference", MissionSkipDifference);
 }
 
 void GameManager::onStart() {
@@ -55,13 +72,16 @@ void GameManager::findOthers() {
 
 void GameManager::SpawnCharacter() {
     if (character) character->destroy();
-    character = clone(CharacterManager::instance->GetSelectedCharacter());
+    CharacterManager& riders = *CharacterManager::instance;
+    const Character& rider = riders.GetCharacterData(riders.CurrentSelChar());
+    InfiniteObjectManager::instance->SetPowerupFrequency(rider.LinkedPowerup, rider.PowerupFrequency);
+    character = clone(riders.GetSelectedCharacter());
     isCoinMagnetActivated = false;
     playerController = character->get<PlayerController>();
     playerController->init();
     playerController->EnableDisablePlayer(false);
     playerController->setEnabled(true);
-    playerController->SwitchBike(int(CharacterManager::instance->CurrentSelBike()));
+    playerController->SwitchBike(int(riders.CurrentSelBike()));
     cameraController->SetReferences(playerController);
     onPlayerSpawn();
 }

@@ -194,6 +194,8 @@ public:
     bool bIsReviving = false;
 
 private:
+    void LoadQalitySettings();
+    void readRemoteValues();
     void findOthers();
     Task showMainMenu();
     Task GoAhead(bool fromRestart);

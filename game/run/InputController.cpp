@@ -20,12 +20,16 @@ void InputController::startGame() {
     touchStartPosition = {};
     touchStarted = false;
     acceptInput = true;
+    jumpWaits = 0;
     setEnabled(true);
 }
 
 void InputController::onFrame() {
     const GameManager& game = *GameManager::instance;
-    if (game.bDisableControlsAfterCollision || !game.gameActive || fingers().size() != 1) return;
+    if (game.bDisableControlsAfterCollision || !game.gameActive) return;
+    if (jumpWaits > 0 && !playerController->inAir()) jump();
+    jumpWaits -= frameTime();
+    if (fingers().size() != 1) return;
     const Finger& finger = fingers().front();
     switch (finger.phase) {
         case TouchPhase::Began:
@@ -41,11 +45,21 @@ void InputController::onFrame() {
     }
 }
 
+void InputController::jump() {
+    jumpWaits = playerController->inAir() ? earlyJump : 0;
+    playerController->jump(false);
+}
+
+void InputController::slide() {
+    jumpWaits = 0;
+    playerController->slide();
+}
+
 void InputController::follow(Vector2 way) {
     const int angle = int(std::atan2(std::abs(way.y), std::abs(way.x)) * 57.29578f);
     if (angle > 45) {
         if (std::abs(way.y) <= swipeDistance.y) return;
-        way.y > 0 ? playerController->jump(false) : playerController->slide();
+        way.y > 0 ? jump() : slide();
     } else {
         if (std::abs(way.x) <= swipeDistance.x) return;
         if (!swipeToChangeSlots || playerController->abovePlatform(true))

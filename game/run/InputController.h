@@ -10,6 +10,7 @@ public:
     STATIC(Ref<InputController>, instance);
 
     FIELD(bool, swipeToChangeSlots);   // else every swipe aside is a turn
+    FIELD(float, earlyJump);           // seconds that a swipe upward waits for him to land
 
     void onCreate() override;
     void onFrame() override;
@@ -19,10 +20,13 @@ public:
 
 private:
     void follow(Vector2 way);
+    void jump();
+    void slide();
 
     Ref<PlayerController> playerController;
     Vector2 swipeDistance;   // from here on it counts
     Vector2 touchStartPosition;
     bool touchStarted = false;   // and has led to nothing yet
     bool acceptInput = true;     // off from a swipe aside until the finger rests
+    float jumpWaits = 0;         // seconds
 };

@@ -44,7 +44,7 @@ void InfiniteObjectGenerator::spawnThings(PlatformObject& platform, const Platfo
     using Self = InfiniteObjectGenerator;
     spawnItem(platform, ObjectType::Word, wordsRange, &Self::nextLetter);
     spawnItem(platform, ObjectType::FestivalItem, festivalItemRange, &Self::nextFestivalItem);
-    if (portalIsFar()) spawnItem(platform, ObjectType::PowerUp, powerUpsRange, &Self::nextPowerUp);
+    spawnItem(platform, ObjectType::PowerUp, powerUpsRange, &Self::nextPowerUp);
     spawnItem(platform, ObjectType::Collectible, collectibleRange, &Self::nextCollectible);
 }
 
@@ -57,6 +57,7 @@ void InfiniteObjectGenerator::spawnItem(PlatformObject& platform, ObjectType typ
                                         int (InfiniteObjectGenerator::*choose)()) {
     auto& places = platform.spawnablePositionsAvailable;
     if (!CalculateDistanceLogic(range) || places.empty()) return;
+    if (type == ObjectType::PowerUp && !portalIsFar()) return;
     range.UpdateMilestone();
     const int index = (this->*choose)();
     if (index == nothing) return;

@@ -114,6 +114,7 @@ void InfiniteObjectManager::SetPowerupFrequency(PowerUpTypes type, int frequency
     const auto found = std::find(powerUpOrder.begin(), powerUpOrder.end(), type);
     const int index = found == powerUpOrder.end() ? 0 : int(found - powerUpOrder.begin());
     powerUpsIndices.Initialize(int(powerUps.size()), 1);
-    powerUpsIndices.collection.insert(powerUpsIndices.collection.end(), std::size_t(frequency), index);
+    powerUpsIndices.collection.insert(powerUpsIndices.collection.end(), std::size_t(std::clamp(frequency, 0, 99)),
+                                      index);
     powerUpsIndices.lastIndex = -1;
 }

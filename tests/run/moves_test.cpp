@@ -174,6 +174,19 @@ TEST(Moves, AnswerASwipeInItsFrame) {
     }
 }
 
+// Whoever swipes a moment before he is down jumps again; earlier, it was a mistake.
+TEST(Moves, AnEarlyJumpWaitsForTheLanding) {
+    for (const int frame : {20, 37}) {
+        SCOPED_TRACE(frame);
+        Ride ride;
+        ride.hero->jump(false);
+        ride.wait(frame);
+        ride.interface.perform("up");
+        ride.wait(60 - frame);
+        EXPECT_EQ(ride.hero->isJumping, frame == 37);
+    }
+}
+
 // Two arrow keys at once are two moves.
 TEST(Moves, AnswerKeysThatArePressedTogether) {
     Ride ride;
