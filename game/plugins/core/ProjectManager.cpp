@@ -81,9 +81,14 @@ std::string ProjectManager::GetDefaultUrlToSendQxA() {
 }
 
 std::string ProjectManager::ServicesWithoutAddress() {
+    const auto isOff = [](std::string_view service) {
+        return std::ranges::all_of(addresses, [service](const Address& one) {
+            return one.service != service || (GetInstance().*one.address).empty();
+        });
+    };
     std::string names;
     for (const Address& one : addresses)
-        if ((GetInstance().*one.address).empty() && names.find(one.service) == names.npos)
+        if (isOff(one.service) && names.find(one.service) == names.npos)
             names += (names.empty() ? "" : ", ") + std::string(one.service);
     return names;
 }

@@ -6,7 +6,9 @@
 static constexpr Coded kept{.base64 = true, .aes = true};
 
 // An empty address fails at once.
-Transfer::Request get(const std::string& url) { return {.url = Util::IsNetworkAvailable() ? url : ""}; }
+Transfer::Request get(const std::string& url, const char* method) {
+    return {.url = Util::IsNetworkAvailable() ? url : "", .method = method};
+}
 
 Transfer::Request post(const std::string& url, const Value::Record& json, double timeout) {
     Transfer::Request request = get(url);

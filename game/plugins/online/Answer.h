@@ -12,7 +12,7 @@
 #include "plugins/online/Background.h"
 #include "plugins/online/Transfer.h"
 
-Transfer::Request get(const std::string& url);
+Transfer::Request get(const std::string& url, const char* method = "GET");   // "HEAD": only its headers
 Transfer::Request post(const std::string& url, const Value::Record& json, double timeout = 0);   // seconds
 
 std::string unpacked(const std::string& name, const Reply& reply, Coded coded);

@@ -150,6 +150,9 @@ Task refresh(std::function<void(const Inbox::Rewards&)> callback, bool shouldAss
 
 }   // namespace
 
+picture::Image Reward::GetRewardImage() const { return QxImageUtil::GetImageFromUrl(rwd_img_url); }
+picture::Image Reward::GetNPCIconImage() const { return QxImageUtil::GetImageFromUrl(npc_icon_url); }
+
 std::string Reward::RewardName() const { return withLines(rwd_name); }
 std::string Reward::Description() const { return withLines(description); }
 std::int64_t Reward::RemainingTime() const { return expire_ts - Inbox::GetCurrentTimeMills(); }

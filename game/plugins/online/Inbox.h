@@ -33,6 +33,8 @@ struct Reward {
 
     using Picture = std::shared_ptr<const picture::Image>;
     Picture textureReward, textureNPCImage;   // when the inbox was asked to load them
+    picture::Image GetRewardImage() const;    // empty when it isn't there
+    picture::Image GetNPCIconImage() const;
 
     std::string RewardName() const;
     std::string Description() const;

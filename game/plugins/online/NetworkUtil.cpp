@@ -5,7 +5,7 @@
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/Util.h"
 #include "plugins/core/Workers.h"
-#include "plugins/online/Background.h"
+#include "plugins/online/Answer.h"
 
 namespace {
 
@@ -130,7 +130,7 @@ Task NetworkUtil::HeadRequest(std::string url, std::function<void(const Transfer
         co_return;
     }
     QxPluginsLogs::Log(logMsg + "Hitting Url: " + url);
-    Transfer head({.url = url, .method = "HEAD"});
+    Transfer head(get(url, "HEAD"));
     co_await head;
     QxPluginsLogs::Log(logMsg + "Error Msg : " + head.error);
     if (callback) callback(head.headers);
@@ -139,7 +139,7 @@ Task NetworkUtil::HeadRequest(std::string url, std::function<void(const Transfer
 Task NetworkUtil::IsFileChangeOnServer(std::string url, std::string localMD5, std::function<void(bool)> callback) {
     bool changed = false;
     if (!url.empty()) {
-        Transfer head({.url = url, .method = "HEAD"});
+        Transfer head(get(url, "HEAD"));
         co_await head;
         changed = !IsFileChangedOnServer(head, localMD5);
         QxPluginsLogs::Log("NetworkUtil.IsFileChangeOnServer()->>Is File Updated on Server, Url: " + url +

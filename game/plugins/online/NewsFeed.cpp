@@ -86,6 +86,9 @@ std::string NewsFeed::pathOf(const char* kind, const std::string& url) const {
 bool NewsFeed::IsBannerImageDownloaded() const { return Util::IsFileExist(pathOf("banner", urlBanner)); }
 bool NewsFeed::IsThumbnailImageDownloaded() const { return Util::IsFileExist(pathOf("thumbnail", urlThumbnail)); }
 bool NewsFeed::IsPreviewImageDownloaded() const { return Util::IsFileExist(pathOf("preview", urlPreview)); }
+picture::Image NewsFeed::GetBannerImage() const { return QxImageUtil::load(pathOf("banner", urlBanner)); }
+picture::Image NewsFeed::GetThumbnailImage() const { return QxImageUtil::load(pathOf("thumbnail", urlThumbnail)); }
+picture::Image NewsFeed::GetPreviewImage() const { return QxImageUtil::load(pathOf("preview", urlPreview)); }
 
 Task NewsFeed::DownloadImages(std::shared_ptr<NewsFeed> item, bool shouldLoadInMemory) {
     const struct {

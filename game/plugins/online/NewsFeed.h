@@ -39,6 +39,9 @@ public:
     bool IsBannerImageDownloaded() const;
     bool IsThumbnailImageDownloaded() const;
     bool IsPreviewImageDownloaded() const;
+    picture::Image GetBannerImage() const;   // empty when it isn't there
+    picture::Image GetThumbnailImage() const;
+    picture::Image GetPreviewImage() const;
     void DestroyImages() { textureBanner = textureThumbnail = texturePreview = nullptr; }
     static std::string imagesFolder();   // of all items
     std::string newsFeedLocalDataFolder() const;

@@ -83,9 +83,7 @@ Task show(std::string url, std::function<void(const picture::Image&)> callback) 
     co_await std::move(loading);
     callback(image);
     if (!wasKept) co_return;
-    Transfer::Request question = get(url);
-    question.method = "HEAD";
-    Transfer head(question);
+    Transfer head(get(url, "HEAD"));
     co_await head;
     if (isChanged(head)) co_await renew(url);   // shown the next time
 }
