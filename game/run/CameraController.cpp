@@ -39,7 +39,7 @@ void CameraController::reset() {
     setEnabled(true);
 }
 
-// Close behind his wheel; from there a retry draws back.
+// Close behind his wheel; from there it draws back when he sets off.
 void CameraController::SetCamPositionForPeep() { object->setPosition({0.15f, -0.08f, 8.75f}); }
 
 void CameraController::gamePaused(bool paused) {

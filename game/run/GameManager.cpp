@@ -111,10 +111,7 @@ void GameManager::startGame(bool fromRestart) {
     playerController->reset();
     playerController->ResetFly();
     playerController->startGame();
-    if (fromRestart) {
-        cameraController->SetCamPositionForPeep();
-        return Go(true);
-    }
+    if (fromRestart) return Go(true);
     isCoinMagnetActivated = shouldPlayerRun = false;
     playerController->SetStartUpPositionAndRotation();
     startTask(showMainMenu());
@@ -146,6 +143,7 @@ void GameManager::PlayGame() {
 void GameManager::Go(bool fromRestart) {
     if (chaseController) chaseController->startGame();
     cameraController->SetState(CameraStates::LevelBasedFollower);
+    cameraController->SetCamPositionForPeep();
     StartGamePlay(fromRestart);
 }
 
