@@ -6,9 +6,15 @@ using namespace phone;
 
 static std::string codeOf(const std::string& language) { return language == "Arabic" ? "ar" : "en"; }
 
+// The game is there, and may hear which link on a page or in a message has opened it.
+static void tellLink(Context) {
+    const std::string link = Phone::current().facts.getText("started by link");
+    if (!link.empty()) Phone::current().answer("QxPluginManager", "onDeepLinkActivated_Internal", link);
+}
+
 const JavaClass util("com.velmoragames.plugins.utilities.Util",
                      {
-                         {"setContext", [](Context) {}},
+                         {"setContext", tellLink},
                          {"printLog", [](std::string tag, std::string text) { Phone::current().log(tag + text); }},
                          {"setDebugFlag", [](bool on) { Phone::current().debug = on; }},
                          {"restartApplication", [](Context) { loadScene(0); }},
@@ -16,7 +22,7 @@ const JavaClass util("com.velmoragames.plugins.utilities.Util",
                          {"getLanguageCode", codeOf},
                      });
 
-// Shortcuts on the home screen. To start the game by one, write its data into phone.json.
+// Shortcuts on the home screen.
 const JavaClass shortcuts(
     "com.velmoragames.plugins.appshortcuts.QxAppShortcutsUtil",
     {

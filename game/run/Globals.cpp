@@ -1,7 +1,6 @@
 #include "run/Globals.h"
 
-#include "plugins/core/Value.h"
-#include "plugins/online/GameBalancingPlugin.h"
+#include "plugins/core/PluginsManager.h"
 #include "progression/LocalizationXML.h"
 #include "run/DataManager.h"
 
@@ -20,5 +19,5 @@ std::string Globals::GetText(const std::string& labelId, const std::string& valu
 }
 
 int Globals::RemoteNumber(const std::string& name, int fallback) {
-    return parseNumber<std::int32_t>(GameBalancingPlugin::GetVariableValue(name)).value_or(fallback);
+    return PluginsManager::GetVariableValue(name, fallback);
 }

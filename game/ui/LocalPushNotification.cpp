@@ -1,7 +1,6 @@
 #include "ui/LocalPushNotification.h"
 
 #include "plugins/core/PluginsManager.h"
-#include "plugins/core/Util.h"
 #include "plugins/online/QxPushNotification.h"
 
 COMPONENT(LocalPushNotification);
@@ -9,11 +8,8 @@ COMPONENT(LocalPushNotification);
 void LocalPushNotification::onCreate() {
     MBSingleton::onCreate();
     if (!app().online) return;
-    const auto read = [](const char* name, std::int64_t& delay) {
-        delay = Util::ConvertStringToLong(PluginsManager::GetVariableValue(name), delay);
-    };
-    read("localpushDC", DailyChallenge_1WordPnsTime);
-    read("localpushLevelup", LevelUp_PnsTimer);
+    DailyChallenge_1WordPnsTime = PluginsManager::GetVariableValue("localpushDC", DailyChallenge_1WordPnsTime);
+    LevelUp_PnsTimer = PluginsManager::GetVariableValue("localpushLevelup", LevelUp_PnsTimer);
 }
 
 void LocalPushNotification::ScheduleLocalNoti_Message(const std::string& message, const std::string& dataForDeveloper,

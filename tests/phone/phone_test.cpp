@@ -151,6 +151,18 @@ TEST_F(PhoneTest, ShowsThatItIsBusy) {
     EXPECT_FALSE(findObject("System/LoadingWheel(Clone)"));
 }
 
+TEST_F(PhoneTest, TellsWhichLinkHasOpenedTheGame) {
+    struct Listener : Referable {
+        std::string link;
+        void hear(const std::string& url) { link = url; }
+    } listener;
+    PluginsManager::onDeepLinkActivated.add(&listener, &Listener::hear);
+    Phone::current().remember("started by link", "pellwin://offer");
+    QxPluginsManager::Initialize();
+    wait();
+    EXPECT_EQ(listener.link, "pellwin://offer");
+}
+
 TEST_F(PhoneTest, NotesWhatWouldBeSent) {
     QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "About");
     QxAnalyticsManager::SendEvent_RevoruMarvek("Store", "PileOfCoins", Flow::Sink, 30, Money::Tokens, 12);

@@ -1,7 +1,8 @@
 // Texts on their way: packed, enciphered, converted.
 #include "plugins/core/Codec.h"
 #include "plugins/core/CryptoUtil.h"
-#include "plugins/core/Util.h"
+#include "plugins/core/DeviceInfoManager.h"
+#include "plugins/core/QxJsonHelper.h"
 
 #include "core/world.h"
 
@@ -101,6 +102,44 @@ TEST(Value, Formatted) {
     EXPECT_EQ(format("{0} of {1}, {{{0}}}", {3, Value()}), "3 of Null, {3}");
     for (const char* wrong : {"{1}", "{", "}", "{x}", "{-1}", "{0"})
         EXPECT_EQ(format(wrong, {3}), std::nullopt) << wrong;
+}
+
+enum class Weather { Sun, Rain, Snow = 4 };
+static std::string_view descriptionOf(Weather weather) { return weather == Weather::Rain ? "Take a hat" : ""; }
+
+TEST(Enums, AndTexts) {
+    EXPECT_EQ(EnumUtils::GetDescription(Weather::Rain), "Take a hat");
+    EXPECT_EQ(EnumUtils::GetDescription(Weather::Snow), "None");
+    EXPECT_EQ(EnumUtils::FromDescription<Weather>("Take a hat"), Weather::Rain);
+    EXPECT_EQ(EnumUtils::FromDescription<Weather>("take a hat"), Weather::Sun);
+    EXPECT_EQ(EnumUtils::ParseEnum<Weather>(" Snow "), Weather::Snow);
+    EXPECT_EQ(EnumUtils::ParseEnum<Weather>("Rain, 4"), Weather(5));
+    for (const char* wrong : {"", " ", "snow", "Rain,", "Hail"})
+        EXPECT_FALSE(EnumUtils::ParseEnum<Weather>(wrong)) << wrong;
+
+    World world;
+    const auto read = [](bool twice) { return QxJsonHelper::DeserializeEnum<Weather>(R"([4,"Rain",4,9])", twice); };
+    EXPECT_EQ(read(true), (std::vector{Weather::Snow, Weather::Rain, Weather::Snow}));
+    EXPECT_EQ(read(false), (std::vector{Weather::Snow, Weather::Rain}));
+    EXPECT_FALSE(QxJsonHelper::DeserializeEnum<Weather>("[4", true));
+}
+
+TEST(Util, PhonesThatTheGameNames) {
+    struct Phone : DeviceInfoEditor {
+        std::string text(DeviceFact) override { return "Slate 4,1"; }
+        Plateform GetPlatform() const override { return platform; }
+        Plateform platform = Plateform::IOS;
+    };
+    World world;
+    const std::string folder = "data/VelmoraGamesData/qx_plugins_config_info/";
+    world.addFile(folder + "blocked_ios_devices.json", R"(["Brick", "Slate 4"])");
+    world.addFile(folder + "low_end_ios_devices.json", "{damaged");
+    const auto phone = std::make_shared<Phone>();
+    DeviceInfoManager::_instance = phone;
+    EXPECT_TRUE(Util::isDeviceUnsupported());
+    EXPECT_FALSE(Util::isLowEndDevice());
+    phone->platform = Plateform::Android;
+    EXPECT_FALSE(Util::isDeviceUnsupported());
 }
 
 TEST(Util, Times) {

@@ -33,6 +33,12 @@ TEST_F(SuiteFiles, FoldersAreEmptiedAndCopied) {
     Util::DeleteDirectory(folder + "/copy");
     EXPECT_TRUE(Util::IsDirectoryExist(folder + "/copy/s"));
     EXPECT_FALSE(Util::IsFileExist(folder + "/copy/s/c"));
+    EXPECT_EQ(Util::SearchDirectoriesAtPath(folder, "s", true).size(), 2u);
+    EXPECT_TRUE(Util::DeleteFolderContent(folder + "/copy"));   // only empty folders are left
+    EXPECT_FALSE(Util::DeleteFolderContent(folder + "/d"));
+    EXPECT_FALSE(Util::IsFileExist(folder + "/d/a"));
+    Util::DeleteDirectoriesRegex(folder, "?", false);
+    EXPECT_EQ(Util::SearchFileAtPath(folder, "*", true).size(), 0u);
     EXPECT_TRUE(Util::DeleteDirectory(folder + "/d", true));
     EXPECT_TRUE(fs::is_empty(folder + "/d"));
     EXPECT_FALSE(Util::DeleteDirectory(folder + "/none", true));
@@ -144,6 +150,10 @@ TEST_F(SuiteFiles, HoldPictures) {
     EXPECT_EQ(Util::ReadFile(folder + "/a/b.png").substr(1, 3), "PNG");
     EXPECT_NE(Util::ReadFile(folder + "/a/b.jpg").substr(1, 3), "PNG");
     EXPECT_EQ(Util::LoadTextureFromFile(folder + "/none").width, 0);
+    int width = 0;
+    Util::LoadImageFromFilePath(folder + "/a/b.png", [&](const picture::Image& image) { width = image.width; });
+    world->quit();
+    EXPECT_EQ(width, 2);
 }
 
 TEST(ObjectStorage, ThereAndBack) {

@@ -71,6 +71,18 @@ std::string DeviceInfoAndroid::GetLanguageCode(const std::string& language) {
     return code.empty() ? "en" : code;
 }
 
+std::string DeviceInfoEditor::text(DeviceFact fact) {
+    switch (fact) {
+        case DeviceFact::UniqueIdentifier: return deployment("editorDeviceId");
+        case DeviceFact::Manufacturer: return "Editor";
+        case DeviceFact::CPU_ABI1:
+        case DeviceFact::CPU_ABI2: return "";
+        default: return "null";
+    }
+}
+
+std::int64_t DeviceInfoEditor::GetMillsecondsSinceBoot() { return _GetMillisecondsSinceBoot(); }
+
 // Servers know devices by this id, also by the odd cut.
 std::string DeviceInfoManager::GetDeviceUniqueIdentifier() {
     const std::string id = _instance ? _instance->text(DeviceFact::UniqueIdentifier) : "";

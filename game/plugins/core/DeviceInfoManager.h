@@ -88,3 +88,11 @@ struct DeviceInfoAmazon : DeviceInfoAndroid {
     static void Initialize() { DeviceInfoManager::Initialize<DeviceInfoAmazon>(); }
     Plateform GetPlatform() const override { return Plateform::Amazon; }
 };
+
+// A development editor, which has no phone to ask.
+struct DeviceInfoEditor : DeviceInformation {
+    static void Initialize() { DeviceInfoManager::Initialize<DeviceInfoEditor>(); }
+    std::string text(DeviceFact fact) override;
+    int GetDeviceAPILevel() override { return 8; }
+    std::int64_t GetMillsecondsSinceBoot() override;
+};

@@ -35,8 +35,8 @@ bool PluginsManager::CheckIfBuildVersionChanged() {
     QxPluginsLogs::LogImportant("IsBuild Version Changed: " + Value(changed).text());
     if (!changed) return false;
     onBuildVersionChanged();
-    QxPlayerPref::SetString(key, current);
     DeleteQxPluginsData();
+    QxPlayerPref::SetString(key, current);   // last: a start that is cut off is done again
     return true;
 }
 

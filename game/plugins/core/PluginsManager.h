@@ -1,5 +1,7 @@
 #pragma once
 
+#include "plugins/core/Util.h"
+
 #include "engine.h"
 
 // The root of the service suite. It carries the suite's tasks and hears the phone, and through it the game reads
@@ -19,6 +21,9 @@ public:
 
     // Remote values, by their exact names; an empty text when there is none.
     static std::string GetVariableValue(const std::string& variableName);
+    template<class T> static T GetVariableValue(const std::string& variableName, T otherwise) {
+        return Util::ConvertStringTo(GetVariableValue(variableName), otherwise);
+    }
     // Remote data files: the one that a server sent last, else the one that is packed with the game.
     static std::string GetFileData(const std::string& fileName, bool isLocalFileEncrypted = false);
 

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "plugins/core/EnumUtils.h"
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/Util.h"
 
 #include "core/field.h"
+
+#include <algorithm>
 
 // JSON texts and files to records with fields, lists, maps or a Value, and back. Whatever fails gives none.
 // Others write them: members that a record lacks are passed over, and "5" is a number, too.
@@ -25,5 +28,19 @@ struct QxJsonHelper {
     }
     template<class T> static std::optional<T> DeserializeFromFile(const std::string& filePath) {
         return Deserialize<T>(Util::ReadAllBytes(filePath), filePath);
+    }
+
+    // A list of names and numbers. What the enum doesn't know is passed over.
+    template<class E>
+    static std::optional<std::vector<E>> DeserializeEnum(const std::string& jsonData, bool isDulicateAllowed) {
+        const auto list = Deserialize<std::vector<Value>>(jsonData);
+        if (!list) return {};
+        std::vector<E> values;
+        for (const Value& one : *list) {
+            const auto value = EnumUtils::ParseEnum<E>(one.text());
+            if (!value || engine::nameOf(*value).empty()) continue;
+            if (isDulicateAllowed || std::ranges::find(values, *value) == values.end()) values.push_back(*value);
+        }
+        return values;
     }
 };

@@ -1,10 +1,11 @@
-// Packed texts, times and values. Util.files.cpp has the files.
+// Packed texts, times, values and phones. Util.files.cpp has the files.
 #include "plugins/core/Util.h"
 
 #include "plugins/core/Codec.h"
-#include "plugins/core/QxPluginsLogs.h"
+#include "plugins/core/DeviceInfoManager.h"
+#include "plugins/core/QxJsonHelper.h"
 
-#include "engine.h"
+#include "core/work_time.h"
 
 #include <algorithm>
 #include <array>
@@ -28,12 +29,9 @@ template<class Converted> auto converted(const Value& value, const Converted& re
     return *result;
 }
 
-template<class Number> Number numberFrom(const std::string& value, Number defaultValue, const char* who) {
-    if (value.empty()) return defaultValue;
-    const auto number = parseNumber<Number>(value);
-    if (!number) QxPluginsLogs::Log("Qx_Util.{0}->>Exception: no number: {1}", who, value);
-    return number.value_or(defaultValue);
-}
+struct Watch {
+    STATIC(double, start) = 0;
+};
 
 }   // namespace
 
@@ -59,6 +57,8 @@ std::string Util::GenerateMD5FromString(std::string_view input) {
         if ((letter & 0xc0) != 0x80) ascii += letter & 0x80 ? '?' : letter;   // one for all bytes of a letter
     return md5(ascii);
 }
+
+std::string Util::GenerateMD5(const std::string& filePath) { return md5(ReadAllBytes(filePath)); }
 
 // Time.
 
@@ -124,6 +124,13 @@ std::string Util::GetTimeStampWithDate() {
     return *format("{0}_{1}_{2}_{3}", {now.day, now.hour, now.minute, now.second});
 }
 
+void Util::StartProcessWatchTimer() { Watch::start = workMs(CLOCK_MONOTONIC); }
+
+void Util::StopProcessWatchTimer(const std::string& logMsg) {
+    if (Watch::start == 0) return;
+    QxPluginsLogs::Log("{0}, TimeTake (Milis): {1}", logMsg, int(workMs(CLOCK_MONOTONIC) - Watch::start));
+}
+
 // Members of a JSON record.
 
 Value Util::GetObjectFromJson(const Value& jsonData, const std::string& key, const Value& defValue) {
@@ -163,16 +170,45 @@ std::optional<std::string> Util::GetValueFromDictonary(const Value& jsonData, co
 
 // Texts to numbers.
 
+template<class T> T Util::ConvertStringTo(const std::string& value, T defaultValue) {
+    if (value.empty()) return defaultValue;
+    const auto converted = Value(value).to<T>();
+    if (!converted) QxPluginsLogs::Log("Qx_Util.ConvertStringTo->>Exception: of another kind: {0}", value);
+    return converted.value_or(defaultValue);
+}
+template bool Util::ConvertStringTo(const std::string&, bool);
+template std::int32_t Util::ConvertStringTo(const std::string&, std::int32_t);
+template std::int64_t Util::ConvertStringTo(const std::string&, std::int64_t);
+template float Util::ConvertStringTo(const std::string&, float);
+template double Util::ConvertStringTo(const std::string&, double);
+template std::string Util::ConvertStringTo(const std::string&, std::string);
+
 int Util::ConvertStringToInt(const std::string& value, int defaultValue) {
-    return numberFrom(value, std::int32_t(defaultValue), "ConvertStringToInt");
+    return ConvertStringTo(value, defaultValue);
 }
 
 std::int64_t Util::ConvertStringToLong(const std::string& value, std::int64_t defaultValue) {
-    return numberFrom(value, defaultValue, "ConvertStringToLong");
+    return ConvertStringTo(value, defaultValue);
 }
 
 double Util::ConvertStringToDouble(const std::string& value, double defaultValue) {
-    return parseNumber<double>(value).value_or(defaultValue);
+    return ConvertStringTo(value, defaultValue);
 }
 
+// Network and phones.
+
 bool Util::IsNetworkAvailable() { return app().online; }
+
+static bool isListed(const std::string& file) {
+    if (DeviceInfoManager::GetPlatform() != Plateform::IOS) return false;
+    const std::string text = Util::ReadFileFromResourceFolder("VelmoraGamesData/qx_plugins_config_info/" + file);
+    const std::string model = DeviceInfoManager::GetDeviceModel();
+    const bool listed = std::ranges::any_of(
+        QxJsonHelper::Deserialize<std::vector<std::string>>(text, file).value_or(std::vector<std::string>()),
+        [&](const std::string& part) { return model.find(part) != model.npos; });
+    QxPluginsLogs::Log("{0}->>Model Number: {1}, is listed: {2}", file, model, listed);
+    return listed;
+}
+
+bool Util::isDeviceUnsupported() { return isListed("blocked_ios_devices.json"); }
+bool Util::isLowEndDevice() { return isListed("low_end_ios_devices.json"); }

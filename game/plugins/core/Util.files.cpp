@@ -11,6 +11,7 @@
 #include "core/work_time.h"
 #include "core/world.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <map>
@@ -31,12 +32,19 @@ void logTime(const std::string& logPrefix, double start, const std::string& file
 }
 
 template<class Iterator>
-void search(const std::string& path, const std::string& pattern, std::vector<std::string>& found) {
+std::vector<std::string> search(const std::string& path, const std::string& pattern, fs::file_type type) {
+    std::vector<std::string> found;
     std::error_code fault;
     for (Iterator it(path, fs::directory_options::skip_permission_denied, fault), end; !fault && it != end;
          it.increment(fault))
-        if (it->is_regular_file(fault) && fnmatch(pattern.c_str(), it->path().filename().c_str(), 0) == 0)
+        if (it->status(fault).type() == type && fnmatch(pattern.c_str(), it->path().filename().c_str(), 0) == 0)
             found.push_back(it->path());
+    return found;
+}
+
+std::vector<std::string> search(const std::string& path, const std::string& pattern, bool deep, fs::file_type type) {
+    return deep ? search<fs::recursive_directory_iterator>(path, pattern, type)
+                : search<fs::directory_iterator>(path, pattern, type);
 }
 
 bool write(const std::string& filePath, std::string_view bytes, int flags) {
@@ -103,12 +111,11 @@ void Util::SetAside(const std::string& filePath) {
 }
 
 std::vector<std::string> Util::SearchFileAtPath(const std::string& path, const std::string& pattern, bool deep) {
-    std::vector<std::string> found;
-    if (deep)
-        search<fs::recursive_directory_iterator>(path, pattern, found);
-    else
-        search<fs::directory_iterator>(path, pattern, found);
-    return found;
+    return search(path, pattern, deep, fs::file_type::regular);
+}
+
+std::vector<std::string> Util::SearchDirectoriesAtPath(const std::string& path, const std::string& pattern, bool deep) {
+    return search(path, pattern, deep, fs::file_type::directory);
 }
 
 void Util::DeleteFileRegex(const std::string& parentDir, const std::string& pattern, bool deep) {
@@ -139,6 +146,20 @@ bool Util::DeleteDirectory(const std::string& directoryPath, bool) {
 }
 
 void Util::DeleteDirectory(const std::string& path) { DeleteFileRegex(path, "*", true); }
+
+void Util::DeleteDirectoriesRegex(const std::string& parentDir, const std::string& pattern, bool deep) {
+    for (const std::string& folder : SearchDirectoriesAtPath(parentDir, pattern, deep)) DeleteDirectory(folder);
+}
+
+bool Util::DeleteFolderContent(const std::string& dirPath) {
+    std::error_code fault;
+    std::vector<fs::path> items = contentOf(dirPath, fault);
+    std::ranges::partition(items, [](const fs::path& item) { return !fs::is_directory(item); });   // files first
+    for (const fs::path& item : items)
+        if (!fault) fs::remove(item, fault);
+    if (fault) logProblem("can't empty " + dirPath + ": " + fault.message());
+    return !fault;
+}
 
 void Util::CopyDirectory(const std::string& sourceDirName, const std::string& destDirName, bool copySubDirs,
                          const std::string& ignoreExtension, const std::vector<std::string>& foldersToIgnore) {
@@ -178,6 +199,11 @@ std::string Util::ReadFromExternalStorage_Android(const std::string& fileName) {
                                                       AndroidNativeManager::GetContextForAndroid(), fileName);
     QxPluginsLogs::LogImportant("Data : " + text);
     return text;
+}
+
+std::string Util::WriteFileInExternal_Android(const std::string& fileName, const std::string& data) {
+    return AndroidNativeManager::CallStatic<std::string>(AndroidNativeManager::CLASS_UTIL, "writeFileInExternalStorage",
+                                                         fileName, data);
 }
 
 // Whole files.
@@ -258,9 +284,7 @@ const Packed& packed() {
     const std::lock_guard guard(Files::lock);
     if (!std::exchange(Files::areListed, true)) {
         const fs::path root = World::current().folder();
-        std::vector<std::string> found;
-        search<fs::recursive_directory_iterator>(root / "data", "*", found);
-        for (const std::string& file : found) {
+        for (const std::string& file : search(root / "data", "*", true, fs::file_type::regular)) {
             const fs::path name = fs::path(file).lexically_relative(root);
             Files::all.emplace(name.lexically_relative("data").replace_extension(), name);
         }

@@ -27,10 +27,15 @@ struct Util {
     static bool DeleteFile(const std::string& filePath);
     static void SetAside(const std::string& filePath);   // a damaged one, before a new one takes its place
     static std::vector<std::string> SearchFileAtPath(const std::string& path, const std::string& pattern, bool deep);
+    static std::vector<std::string> SearchDirectoriesAtPath(const std::string& path, const std::string& pattern,
+                                                            bool deep);
     static void DeleteFileRegex(const std::string& parentDir, const std::string& pattern, bool deep);
     static bool DeleteFileRegex(const std::string& start);                           // all files whose path begins so
     static bool DeleteDirectory(const std::string& directoryPath, bool recursive);   // its content; it stays itself
     static void DeleteDirectory(const std::string& path);                            // only files, at every depth
+    static void DeleteDirectoriesRegex(const std::string& parentDir, const std::string& pattern,
+                                       bool deep);                 // as above
+    static bool DeleteFolderContent(const std::string& dirPath);   // stops at a folder that isn't empty
     static void CopyDirectory(const std::string& sourceDirName, const std::string& destDirName, bool copySubDirs,
                               const std::string& ignoreExtension = "",
                               const std::vector<std::string>& foldersToIgnore = {});
@@ -56,11 +61,14 @@ struct Util {
     static std::vector<std::string> ResourcesIn(const std::string& folder);   // their paths, in order
 
     static std::string ReadFromExternalStorage_Android(const std::string& fileName);
+    static std::string WriteFileInExternal_Android(const std::string& fileName, const std::string& data);   // its path
 
     // One value, with all that it holds, in a binary file.
     static bool WriteObjectToStorage(const Value& object, const std::string& fileName);
     static Value ReadObjectFromStorage(const std::string& fileName);   // none when it can't be read
 
+    static void LoadImageFromFilePath(const std::string& path,
+                                      std::function<void(const picture::Image&)> callback);   // in a later frame
     static picture::Image LoadTextureFromFile(const std::string& filePath);   // empty when there is none
     static void SaveTextureInLocalStorage(const picture::Image& texture, const std::string& filePath);   // throws
 
@@ -69,6 +77,7 @@ struct Util {
     static std::optional<std::string> DecompressToString(std::string_view compressedBase64String);
     static std::optional<std::string> CompressToString(std::string_view data);
     static std::string GenerateMD5FromString(std::string_view input);   // letters beyond ASCII count as "?"
+    static std::string GenerateMD5(const std::string& filePath);
 
     // Time. Milliseconds count from 1970 on the calendar that is given: local ones stay local.
     static DateTime Now();
@@ -80,6 +89,8 @@ struct Util {
     static std::int64_t GetMillisFromServerTime(const std::string& time);   // "Sun, 06 Nov 1994 08:49:37 GMT"; else 0
     static std::string GetTimestamp();                                      // 1994110608493700000
     static std::string GetTimeStampWithDate();                              // 6_8_49_37
+    static void StartProcessWatchTimer();
+    static void StopProcessWatchTimer(const std::string& logMsg);   // the debug log says how long it took
 
     // Members of a JSON record. Those marked so throw when the value can't be converted.
     static Value GetObjectFromJson(const Value& jsonData, const std::string& key, const Value& defValue);
@@ -91,9 +102,14 @@ struct Util {
     static bool GetBoolFromJson(const Value& jsonData, const std::string& key, bool defValue);
     static std::optional<std::string> GetValueFromDictonary(const Value& jsonData, const std::string& key);
 
+    template<class T> static T ConvertStringTo(const std::string& value, T defaultValue);   // also for flags and texts
     static int ConvertStringToInt(const std::string& value, int defaultValue);
     static std::int64_t ConvertStringToLong(const std::string& value, std::int64_t defaultValue);
     static double ConvertStringToDouble(const std::string& value, double defaultValue);
 
     static bool IsNetworkAvailable();
+
+    // Phones of one maker that the game names in its data; others are all good.
+    static bool isDeviceUnsupported();
+    static bool isLowEndDevice();
 };

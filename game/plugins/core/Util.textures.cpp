@@ -1,8 +1,10 @@
 // Downloaded pictures are files until they are shown.
 #include "picture/picture.h"
 
+#include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/Util.h"
+#include "plugins/core/Workers.h"
 
 picture::Image Util::LoadTextureFromFile(const std::string& filePath) {
     const std::string file = ReadAllBytes(filePath);
@@ -12,6 +14,13 @@ picture::Image Util::LoadTextureFromFile(const std::string& filePath) {
     else if (image.rgba.empty())
         QxPluginsLogs::LogException(std::runtime_error("no picture: " + filePath));
     return image;
+}
+
+void Util::LoadImageFromFilePath(const std::string& path, std::function<void(const picture::Image&)> callback) {
+    workers::start([path, callback = std::move(callback)] {
+        QxMainThreadHelper::ExecuteActionOnMainThread(
+            [image = LoadTextureFromFile(path), callback = std::move(callback)] { callback(image); });
+    });
 }
 
 void Util::SaveTextureInLocalStorage(const picture::Image& texture, const std::string& filePath) {

@@ -54,6 +54,7 @@ public:
     std::optional<std::int64_t> toLong() const;
     std::optional<double> toDouble() const;
     std::optional<bool> toBool() const;
+    template<class T> std::optional<T> to() const;   // any of them, or a text
 
     // Of a record.
     const Value* find(std::string_view key) const;   // null when there is none
@@ -82,18 +83,25 @@ template<class Condition> int Value::removeIf(Condition condition) {
     return record ? int(std::erase_if(*record, condition)) : 0;
 }
 
+template<class T> std::optional<T> Value::to() const {
+    if constexpr (std::same_as<T, std::string>)
+        return isNone() ? std::nullopt : std::optional(text());
+    else if constexpr (std::same_as<T, bool>)
+        return toBool();
+    else if constexpr (std::floating_point<T>)
+        return toDouble();
+    else if constexpr (sizeof(T) == 8)
+        return toLong();
+    else
+        return toInt();
+}
+
 // What a store answers for a value that it holds, or for none. Two kinds are never made from others.
 template<class T> T storedAs(const Value& value, const T& defValue) {
-    if constexpr (std::same_as<T, std::string>)
-        return value.isNone() ? defValue : value.text();
-    else if constexpr (std::same_as<T, std::int64_t> || std::same_as<T, float>)
+    if constexpr (std::same_as<T, std::int64_t> || std::same_as<T, float>)
         return value.as<T>() ? *value.as<T>() : defValue;
-    else if constexpr (std::same_as<T, bool>)
-        return value.toBool().value_or(defValue);
-    else if constexpr (std::same_as<T, double>)
-        return value.toDouble().value_or(defValue);
     else
-        return value.toInt().value_or(defValue);
+        return value.to<T>().value_or(defValue);
 }
 
 // Decimal, with a sign and white space around it if need be; always with a point, whatever the machine's language.

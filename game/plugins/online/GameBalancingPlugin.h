@@ -3,9 +3,8 @@
 #pragma once
 
 #include "plugins/core/QxPluginsLogs.h"
+#include "plugins/core/Util.h"
 #include "plugins/online/GameVariableAPI.h"
-
-#include <charconv>
 
 struct GameBalancingPlugin : GameVariableAPI {   // whose look-ups are its own
     // In the order of one load: the first one, the caller's callback, then, in later frames, the others.
@@ -22,13 +21,7 @@ struct GameBalancingPlugin : GameVariableAPI {   // whose look-ups are its own
 
     using GameVariableAPI::GetVariableValue;
     template<class T> static T GetVariableValue(const std::string& variableName, T defaultValue) {
-        const std::string text = GetVariableValue(variableName);
-        T value = defaultValue;
-        if constexpr (std::is_same_v<T, std::string>)
-            value = text.empty() ? defaultValue : text;
-        else if (std::from_chars(text.data(), text.data() + text.size(), value).ptr != text.data() + text.size())
-            value = defaultValue;
-        return value;
+        return Util::ConvertStringTo(GetVariableValue(variableName), defaultValue);
     }
     static std::string GetDefaultFileData(const std::string& fileName, bool isLocalFileEncrypted = false) {
         return JsonSchema::GetLocalFileData(fileName, isLocalFileEncrypted);   // the shipped copy
