@@ -35,7 +35,10 @@ bool save(const CDNFileInfo& file, Reply reply) {
     const bool isSaved =
         bytes && !bytes->empty() && Util::WriteFile(file.GenerateLocalPath(), *bytes, "DownloadFile_Bytes->>");
     if (!isSaved) file.UpdateLocalMD5("0");
-    GameBalancingPlugin::Log("DownloadFile_Bytes->>File Downloaded: {0}, fileName: {1}", isSaved, file.name);
+    GameBalancingPlugin::Log(isSaved ? "DownloadFile_Bytes->>File Downloaded Successfully, fileName: {0}"
+                                     : "DownloadFile_Bytes->>MD5 reset to 0, because file was not downloaded "
+                                       "successfully, fileName: {0}",
+                             file.name);
     return isSaved;
 }
 
@@ -84,7 +87,8 @@ void CDNFileInfo::DeleteCDNFile() const {
 
 Task CDNFileInfo::DownloadFile_Bytes(std::shared_ptr<CDNFileInfo> file) {
     file->shouldDownloadFile = false;
-    GameBalancingPlugin::Log("DownloadFile_Bytes->>Downloading file: Url:{0}, fileName: {1}", file->cdnUrl, file->name);
+    GameBalancingPlugin::Log("DownloadFile_Bytes->>Downloading file: Url:{0}, Path: {1}", file->cdnUrl,
+                             file->GenerateLocalPath());
     Transfer transfer({.url = file->cdnUrl});
     co_await transfer;
     Background saved([file = *file, reply = std::move(static_cast<Reply&>(transfer))]() mutable {

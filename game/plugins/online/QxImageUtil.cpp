@@ -128,8 +128,8 @@ Task QxImageUtil::fetch(Download& download) {
         download.isKept = co_await stored;
     }
     if (!download.isKept)
-        QxPluginsLogs::Log("QxImageUtil->>Error in downloading file, Url: {0}, Error: {1}, StatusCode: {2}",
-                           download.url, transfer.error, int(transfer.status));
+        QxPluginsLogs::Log("QxImageUtil.GetImageFromUrl_Coroutine()->>Error in downloading file, Error: " +
+                           transfer.error);
 }
 
 Task QxImageUtil::load(std::string path, picture::Image& image) {

@@ -72,7 +72,14 @@ void QxInternetThread::StartInternetMonitorThread(const QxInternetConfigData& co
     const auto loop = std::make_shared<Loop>();
     if (loop_) loop->isInternetConnected = loop_->isInternetConnected.load();   // until the first answer
     loop_ = loop;
-    workers::start([config, loop, clock = Timer(QxTimer::Instance())] { poll(config, *loop, clock); });
+    workers::start([config, loop, clock = Timer(QxTimer::Instance())] {
+        try {
+            poll(config, *loop, clock);
+        } catch (...) {
+            loop->running = false;   // the next frame begins anew
+            throw;
+        }
+    });
 }
 
 void QxInternetThread::StopInternetMonitorThread() {
@@ -82,17 +89,20 @@ void QxInternetThread::StopInternetMonitorThread() {
 }
 
 void QxInternetThread::poll(QxInternetConfigData config, Loop& loop, Timer clock) {
-    const std::shared_ptr<void> end(nullptr, [&](void*) { loop.running = false; });   // also after a failure
     Pace pace{config.updateIntervalInMillisIfNotReachable};
+    int wait = 0;
     do {
         const Answer answer = GetCurrentMillis(config);
         if (!loop.running) return;
         loop.currentMillis = answer.millis;
         loop.isInternetConnected = config.IsHttpCodeValid(answer.statusCode);
         clock.SetServerTimeInMillis(answer.millis, false);
-        QxPluginsLogs::Log("QxInternetThread->>Thread->>CurrentTimeMillis: {0}, StatusCode: {1}", answer.millis,
-                           answer.statusCode);
-    } while (sleep(pace.next(loop.currentMillis > 0, config), loop.running));
+        wait = pace.next(answer.millis > 0, config);
+        QxPluginsLogs::Log(
+            "QxInternetThread->>Thread->>UpdateIntervalMillis: {0}, IsInternetAvail: {1}, "
+            "CurrentTimeMillis: {2}, StatusCode: {3}, ThreadId: {4}",
+            wait, answer.millis > 0, answer.millis, answer.statusCode, gettid());
+    } while (sleep(wait, loop.running));
 }
 
 int QxInternetThread::Pace::next(bool answered, const QxInternetConfigData& config) {

@@ -133,7 +133,7 @@ void setRules(Exchange& exchange, double timeout) {
     exchange.set(CURLOPT_CONNECTTIMEOUT_MS, long(Transfer::longestSilence * 1000));
     exchange.set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     exchange.set(CURLOPT_LOW_SPEED_TIME, std::max(1L, long(Transfer::longestSilence)));
-    exchange.set(CURLOPT_TIMEOUT_MS, long(timeout * 1000));
+    exchange.set(CURLOPT_TIMEOUT_MS, long((timeout > 0 ? timeout : 3600) * 1000));
 }
 
 void setMessage(Exchange& exchange, const Transfer::Request& request) {

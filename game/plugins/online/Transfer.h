@@ -30,7 +30,7 @@ class Transfer final : public Wait, public Reply {
 public:
     struct Request {
         std::string url = {}, method = "GET", body = {}, contentType = {}, accept = {};
-        double timeout = 0;   // seconds for the whole exchange; 0: as long as something comes
+        double timeout = 0;   // seconds for the whole exchange; 0: as long as something comes, an hour at most
     };
 
     static constexpr std::size_t longestBody = 128 << 20;
