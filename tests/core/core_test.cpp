@@ -645,6 +645,15 @@ TEST(Tweens, BeginAnewAndKeepTheirRest) {
     punchScale(star, {0.2f, 0.2f, 0}, 0.1f);
     game.play(20);
     EXPECT_EQ(star->localScale(), Vector3(2));
+    star->get<ScaleTween>()->onShow = true;
+    star->get<ScaleTween>()->setEnabled(true);
+    for (int showing = 0; showing < 2; ++showing) {
+        game.play(10);
+        star->setActive(false), star->setActive(true);
+        EXPECT_EQ(star->localScale(), Vector3(0));
+        game.play(10);
+        EXPECT_EQ(star->localScale(), Vector3(2));
+    }
     turnTo(star, {0, 270, 0}, 0.1f);   // the short way
     game.play(3);
     EXPECT_LT(star->localAngles().y, 0);
