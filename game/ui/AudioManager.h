@@ -91,6 +91,7 @@ enum class SoundEffects {
     CounterTick,
     NeighbourSnore,
     NeighbourGrumble,
+    GlassBreak,
     Last
 };
 

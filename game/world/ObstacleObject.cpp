@@ -7,7 +7,6 @@
 #include "run/PowerUpManager.h"
 #include "stage/animator.h"
 #include "stage/model.h"
-#include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 
 COMPONENT(ObstacleObject);
@@ -65,6 +64,7 @@ void ObstacleObject::obstacleAttacked() {
     collideWithPlayer = false;
     if (destructionAnimation) destructionAnimation->play();
     if (destructionParticles) destructionParticles->play();
+    if (destructionSound != SoundEffects::Last) AudioManager::instance->playSoundEffect(destructionSound);
     if (const auto figure = get<Animator>()) figure->trigger("Fall");
 }
 

@@ -3,6 +3,7 @@
 #include "run/PlayerController.h"
 #include "stage/clip_player.h"
 #include "stage/emitter.h"
+#include "ui/AudioManager.h"
 #include "world/CollidableObject.h"
 
 // Something in the hero's way, or a letter of the daily word.
@@ -17,6 +18,7 @@ public:
     FIELD(int, PositionIndex);   // its cell, from 1, three in a row
     FIELD(Ref<ClipPlayer>, destructionAnimation);
     FIELD(Ref<Emitter>, destructionParticles);
+    FIELD(SoundEffects, destructionSound) = SoundEffects::Last;   // none of its own
 
     bool collideWithPlayer = true;
 

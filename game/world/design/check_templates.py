@@ -37,7 +37,7 @@ def faults():
     names = [name.removeprefix("@obstacles/") for name in track["obstacles"]]
     if names != [t.name for t in o.TEMPLATES]:
         yield "obstacles: another order than the level's"
-    if len(track["coins"]) != len(o.COINS) or len(track["scenes"]) != 3 * len(o.DISTRICTS) + 5:
+    if len(track["coins"]) != len(o.COINS) or len(track["scenes"]) != 3 * len(o.DISTRICTS) + 8:
         yield "coins or sceneries: another number than the level's"
     for name, kind, _ in o.TEMPLATES:
         rule, made = o.KINDS[kind], template(f"obstacles/{name}")
