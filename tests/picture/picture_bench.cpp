@@ -1,5 +1,6 @@
 // A ride through the town, drawn by the renderer and, in turn, by the plainest shader that puts the same triangles on
 // the same dots. The ratio tells what our picture costs above the limit of this machine.
+//   picture_bench [frames] [picture.png]
 #include "core/work_time.h"
 #include "picture/plan.h"
 #include "picture/pose.h"
@@ -111,10 +112,11 @@ int main(int count, char** words) {
     Ride ride(renderer);
     renderer.warmUp();
     Bare bare;
-    std::vector<double> ours, limit;   // the work of all cores: others on the machine don't disturb it
-    const auto now = [] { return engine::workMs(CLOCK_PROCESS_CPUTIME_ID); };
+    // The work of all cores, and of the main thread alone: others on the machine don't disturb either.
+    std::vector<double> work[2], mine[2];
+    const auto all = [] { return engine::workMs(CLOCK_PROCESS_CPUTIME_ID); };
     for (int i = 0; i < frames * 2; ++i) {
-        const double start = now();
+        const double start = all(), myStart = engine::workMs();
         if (i % 2) {
             bare.draw(ride.camera, ride.items);
         } else {
@@ -123,10 +125,14 @@ int main(int count, char** words) {
             renderer.finish();
         }
         glFinish();
-        (i % 2 ? limit : ours).push_back(now() - start);
+        work[i % 2].push_back(all() - start), mine[i % 2].push_back(engine::workMs() - myStart);
     }
-    std::printf(
-        "frame %.2f ms of all cores together, plainest %.2f ms, ratio %.2f; %d draws, %d triangles, %d for shadows\n",
-        median(ours), median(limit), median(ours) / median(limit), renderer.counts.draws, renderer.counts.triangles,
-        renderer.counts.shadowTriangles);
+    const auto print = [](const char* what, const std::vector<double>(&times)[2]) {
+        const double ours = median(times[0]), limit = median(times[1]);
+        std::printf("%s %.2f ms, plainest %.2f ms, ratio %.2f\n", what, ours, limit, ours / limit);
+    };
+    print("main thread", mine), print("all cores together", work);
+    std::printf("%d draws, %d triangles, %d for shadows\n", renderer.counts.draws, renderer.counts.triangles,
+                renderer.counts.shadowTriangles);
+    if (count > 2) renderer.shot().write(words[2]);
 }
