@@ -60,6 +60,11 @@ TEST(NetworkUtil, TellsEachCallerOnceWhatBecameOfIt) {
     EXPECT_TRUE(response.Date().ends_with("GMT"));
     EXPECT_EQ(response.connectionResult, "Success");
 
+    ask(Server::url("/time"));   // 204: there is nothing to say
+    game.play([&] { return calls > 0; });
+    EXPECT_EQ(body, "");
+    EXPECT_FALSE(response.IsSuccess());
+
     ask(Server::url("/files/page", "error"));
     game.play([&] { return calls > 0; });
     EXPECT_FALSE(body);
@@ -73,6 +78,28 @@ TEST(NetworkUtil, TellsEachCallerOnceWhatBecameOfIt) {
     ask(Server::url("/files/page"));
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(response.error, "Network is Not Available");
+}
+
+TEST(NetworkUtil, AFileThatCantBeHadLeavesNone) {
+    Game game;
+    Server::set("page", "page");
+    Server::set("nothing", "");
+    const std::string path = Game::folder / "downloads/page";
+    static const struct {
+        const char *name, *fault;
+        bool online, isHad;
+    } cases[] = {{"page", "", true, true},
+                 {"page", "cut", true, false},
+                 {"page", "error", true, false},
+                 {"nothing", "", true, false},
+                 {"page", "", false, false}};
+    for (const auto& test : cases) {
+        Util::DeleteFile(path);
+        game.world.app.online = test.online;
+        const std::string url = Server::url(std::string("/files/") + test.name, test.fault);
+        EXPECT_EQ(NetworkUtil::DownloadFileByWebClient(url, path, 20), test.isHad) << test.name << test.fault;
+        EXPECT_EQ(Util::IsFileExist(path), test.isHad) << test.name << test.fault;
+    }
 }
 
 TEST(NetworkUtil, KnowsAFileByTheServersNameForIt) {

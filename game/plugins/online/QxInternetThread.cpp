@@ -53,12 +53,12 @@ bool hasAnswer(int line) {
     return false;
 }
 
-// Ends early, with false, when nobody wants the loop any more.
-bool sleep(int millis, const std::atomic<bool>& running) {
+// Ends early, with false, when nobody waits for the time any more.
+bool sleep(int millis, const std::atomic<bool>& isWanted) {
     constexpr int step = 200;
-    for (; millis > 0 && running; millis -= step)
+    for (; millis > 0 && isWanted; millis -= step)
         if (!workers::pause(std::min(millis, step) / 1000.)) return false;
-    return running;
+    return isWanted;
 }
 
 std::int64_t bigEndian(const std::uint8_t* bytes) {
@@ -92,7 +92,7 @@ void QxInternetThread::poll(QxInternetConfigData config, Loop& loop, Timer clock
     Pace pace{config.updateIntervalInMillisIfNotReachable};
     int wait = 0;
     do {
-        const Answer answer = GetCurrentMillis(config);
+        const Answer answer = GetCurrentMillis(config, loop.running);
         if (!loop.running) return;
         loop.currentMillis = answer.millis;
         loop.isInternetConnected = config.IsHttpCodeValid(answer.statusCode);
@@ -116,7 +116,8 @@ int QxInternetThread::Pace::next(bool answered, const QxInternetConfigData& conf
     return wait;
 }
 
-QxInternetThread::Answer QxInternetThread::GetCurrentMillis(QxInternetConfigData& config) {
+QxInternetThread::Answer QxInternetThread::GetCurrentMillis(QxInternetConfigData& config,
+                                                            const std::atomic<bool>& isWanted) {
     const std::string first = config.GetFirstServer();
     std::string server = first;
     Answer answer;
@@ -128,7 +129,7 @@ QxInternetThread::Answer QxInternetThread::GetCurrentMillis(QxInternetConfigData
         if (config.IsServerBlackListed(server))
             QxPluginsLogs::LogImportant("This time server has failed again and again: " + server);
         server = config.GetNextServer();
-    } while (workers::pause(1) && server != first);
+    } while (sleep(1000, isWanted) && server != first);
     return answer;
 }
 

@@ -16,12 +16,13 @@ public:
     std::int64_t CurrentMillis() const { return loop_ ? loop_->currentMillis.load() : 0; }   // as last polled
     bool IsInternetConnected() const { return !loop_ || loop_->isInternetConnected; }
 
-    // These block. The first asks one server after the other, each once, until one tells the time.
+    // These block. The first asks one server after the other, each once, until one tells the time or nobody wants it.
     struct Answer {
         std::int64_t millis = 0;   // 0 or less: none
         int statusCode = 404;      // of the last one asked
     };
-    static Answer GetCurrentMillis(QxInternetConfigData& config);
+    static inline const std::atomic<bool> always = true;
+    static Answer GetCurrentMillis(QxInternetConfigData& config, const std::atomic<bool>& isWanted = always);
     static Answer GetMillisFromHTTPServer(const std::string& server, int timeoutInMillis);
     static Answer GetMillisFromNTPServer(const std::string& server);
     static std::int64_t GetTimeFromNTPServerResponse(const std::array<std::uint8_t, 48>& ntpData);
