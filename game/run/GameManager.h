@@ -104,7 +104,7 @@ public:
     void obstacleCollision(ObstacleObject* obstacle, Vector3 position);
     void gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive);
     void gameOver_2(GameOverType gameOverType);
-    void ClearFrontObstacles(bool nextToo = false);
+    void ClearFrontObstacles();
     int PositionIndexToSlot(int PositionIndex);
 
     // --- Revive: GameManager.revive.cpp ---

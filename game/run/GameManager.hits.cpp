@@ -167,13 +167,13 @@ Ref<InfiniteObject> GameManager::pieceBelowHero() const {
     return piece;
 }
 
-// From the oldest piece of road up to the hero's own; after a flight, the one on which he lands, too.
-void GameManager::ClearFrontObstacles(bool nextToo) {
-    const Ref<InfiniteObject> own = pieceBelowHero(), last = nextToo && own ? own->infiniteObjectParent : own;
+// From the oldest piece of road up to the hero's own.
+void GameManager::ClearFrontObstacles() {
+    const Ref<InfiniteObject> own = pieceBelowHero();
     for (Ref<InfiniteObject> piece = infiniteObjectGenerator->GetLastPlatform(); piece;
          piece = piece->infiniteObjectParent) {
         piece->get<PlatformObject>()->ClearAllCollidables();
-        if (piece == last) return;
+        if (piece == own) return;
     }
 }
 

@@ -137,7 +137,7 @@ void PowerUpManager::takeOff(PowerUpTypes flight) {
 void PowerUpManager::land() {
     if (!flying) return;
     flying = false;
-    gameManager->ClearFrontObstacles(true);
+    InfiniteObjectGenerator::instance->ClearRoad(freeRoad);
     gameManager->portalCoinEntry = false;
     hero().activatePowerUp(activePowerUp, false);
     if (activePowerUp == JetPack) hero().ActivateDrones(false);
@@ -247,14 +247,14 @@ void PowerUpManager::ActivateSpecialPowerUp(SpecialPowerUpTypes specialPowerUpTy
     startTask(RunSpecialPowerUp(variant.duration()));
 }
 
-// The road is empty until he has nearly reached what is laid now.
+// The road is empty as far as he rushes, and a little farther.
 Task PowerUpManager::RunSpecialPowerUp(float duration) {
     InfiniteObjectGenerator& generator = *InfiniteObjectGenerator::instance;
-    const float obstaclesReturn = generator.horizon / 100 - 0.1f;
+    constexpr float refill = 1.4f;   // seconds before the end: so far ahead nobody sees things appear
     generator.EnableAllObstacles(false);
-    co_await rideSeconds(duration - obstaclesReturn);
-    generator.EnableAllObstacles(true);
-    co_await rideSeconds(obstaclesReturn);
+    co_await rideSeconds(duration - refill);
+    generator.FillRoad(hero().forwardSpeed / frameTime() * refill + freeRoad);
+    co_await rideSeconds(refill);
     DeactivateSpecialPowerUp();
 }
 

@@ -16,6 +16,7 @@ public:
     FIELD(float, revivePowerUpDuration) = 2.1f;
     FIELD(float, hoverBoardDuration) = 12;
     FIELD(float, landingGrace) = 2.5f;   // from the end of a flight until the hero blinks
+    FIELD(float, freeRoad) = 70;         // metres without a thing where a flight or a head start ends
 
     PowerUpTypes activePowerUp = PowerUpTypes::None;
     SpecialPowerUpTypes activeSpecialPowerUp = SpecialPowerUpTypes::None;

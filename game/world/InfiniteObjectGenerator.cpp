@@ -4,6 +4,7 @@
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
+#include "world/CollidableObject.h"
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
 #include "world/PlatformObject.h"
@@ -152,7 +153,7 @@ void InfiniteObjectGenerator::moveObjects(float moveDistance) {
     for (TrackStretch* stretch : history.all())
         for (TrackChain* chain : stretch->chains()) {
             if (chain->top) chain->top->object->move(-delta);
-            if (chain->bottom && hasPassed(*chain->bottom)) removeOldest(*chain);
+            if (chain->bottom && aheadOfHero(*chain->bottom) < removeHorizon) removeOldest(*chain);
         }
     if (stopObjectSpawns) return;
     DataManager::instance->addToScore(moveDistance);
@@ -160,8 +161,8 @@ void InfiniteObjectGenerator::moveObjects(float moveDistance) {
     spawnObjectRun();
 }
 
-bool InfiniteObjectGenerator::hasPassed(const InfiniteObject& piece) const {
-    return PlayerController::instance->object->toLocal(piece.object->position()).z < removeHorizon;
+float InfiniteObjectGenerator::aheadOfHero(const InfiniteObject& thing) {
+    return PlayerController::instance->object->toLocal(thing.object->position()).z;
 }
 
 // Once flat road is all that is left of a slope, the world comes back to its old height: a long ride would climb out of
@@ -184,6 +185,25 @@ void InfiniteObjectGenerator::transitionHeight(float amount) {
 void InfiniteObjectGenerator::EnableAllObstacles(bool activate) {
     _SpawnEmptyPlatform = !activate;
     if (!activate) infiniteObjectManager->deactivateCollidables();
+}
+
+void InfiniteObjectGenerator::FillRoad(float free) {
+    EnableAllObstacles(true);
+    for (Ref<InfiniteObject> piece = GetLastPlatform(); piece; piece = piece->infiniteObjectParent) {
+        PlatformObject& road = *piece->get<PlatformObject>();
+        if (!road.platformData || aheadOfHero(road) + road.overrideSize.z < free) continue;
+        road.ClearAllCollidables();
+        spawnThings(road, *road.platformData);
+    }
+    ClearRoad(free);
+}
+
+void InfiniteObjectGenerator::ClearRoad(float ahead) {
+    for (Ref<InfiniteObject> piece = GetLastPlatform(); piece; piece = piece->infiniteObjectParent)
+        for (Object* object : std::vector(piece->object->children())) {
+            const auto thing = object->get<CollidableObject>();
+            if (thing && !thing->isGate && aheadOfHero(*thing) < ahead) thing->collidableDeactivation();
+        }
 }
 
 Ref<PlatformObject> InfiniteObjectGenerator::GetLastPlatform() {

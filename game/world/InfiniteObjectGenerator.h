@@ -35,6 +35,8 @@ public:
     bool showStartupObjects();                // false: there are none
     void spawnObjectRun();                    // lays road up to the horizon
     void EnableAllObstacles(bool activate);   // false: the road ahead is empty, and stays so
+    void FillRoad(float free);                // things lie again, also on the road ahead, but not so near
+    void ClearRoad(float ahead);              // nothing lies nearer
     Ref<PlatformObject> GetLastPlatform();    // the oldest one
 
     // --- The boss's yard ---
@@ -64,7 +66,7 @@ private:
     void spawnPiece(TrackStretch& stretch, Vector3 position);
     Ref<InfiniteObject> lay(TrackStretch& stretch, ObjectType type, int localIndex, Vector3 position);
     void leaveNode();
-    bool hasPassed(const InfiniteObject& piece) const;
+    static float aheadOfHero(const InfiniteObject& thing);
     void removeOldest(TrackChain& chain);
     void transitionHeight(float amount);
 

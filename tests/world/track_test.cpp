@@ -79,7 +79,11 @@ TEST(Track, CanBeCleared) {
     EXPECT_TRUE(laid<CollidableObject>().empty());
     track.ride(20);
     EXPECT_TRUE(laid<CollidableObject>().empty());
-    track.generator->EnableAllObstacles(true);
+
+    track.generator->FillRoad(70);
+    const float hero = PlayerController::instance->object->position().z;
+    EXPECT_GE(laid<CollidableObject>().front()->object->position().z, hero + 70);
+    EXPECT_LT(laid<CollidableObject>().front()->object->position().z, hero + 110);
     track.ride(20);
     EXPECT_GT(laid<CollidableObject>().size(), 20u);
 }
