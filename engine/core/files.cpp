@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <unistd.h>
+#include <cerrno>
 #include <cstdio>
 
 namespace engine {
@@ -12,7 +13,11 @@ bool replaceFile(const std::string& path, std::string_view bytes, bool throughTo
     bool written = descriptor >= 0 && ::write(descriptor, bytes.data(), bytes.size()) == ssize_t(bytes.size()) &&
                    (!throughToDisk || ::fsync(descriptor) == 0);
     if (descriptor >= 0) written = ::close(descriptor) == 0 && written;
-    return written && std::rename(fresh.c_str(), path.c_str()) == 0;
+    if (written && std::rename(fresh.c_str(), path.c_str()) == 0) return true;
+    const int fault = errno;
+    std::remove(fresh.c_str());
+    errno = fault;
+    return false;
 }
 
 }   // namespace engine

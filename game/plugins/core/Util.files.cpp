@@ -8,6 +8,7 @@
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/Workers.h"
 
+#include "core/files.h"
 #include "core/work_time.h"
 #include "core/world.h"
 
@@ -17,9 +18,7 @@
 #include <map>
 #include <sstream>
 
-#include <fcntl.h>
 #include <fnmatch.h>
-#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -47,23 +46,11 @@ std::vector<std::string> search(const std::string& path, const std::string& patt
                 : search<fs::directory_iterator>(path, pattern, type);
 }
 
-bool write(const std::string& filePath, std::string_view bytes, int flags) {
-    const int file = open(filePath.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | flags, 0644);
-    if (file < 0) return false;
-    ssize_t written = 0;
-    while (!bytes.empty() && (written = ::write(file, bytes.data(), bytes.size())) > 0)
-        bytes.remove_prefix(std::size_t(written));
-    return close(file) == 0 && bytes.empty();
-}
+// Without waiting for the disk: stores change often, and a program that is killed loses nothing.
+bool replace(const std::string& filePath, std::string_view bytes) { return replaceFile(filePath, bytes, false); }
 
-// First beside the old file, then in its place.
-bool replace(const std::string& filePath, std::string_view bytes) {
-    const std::string fresh = filePath + ".new";
-    if (write(fresh, bytes, O_TRUNC) && std::rename(fresh.c_str(), filePath.c_str()) == 0) return true;
-    const int fault = errno;
-    std::remove(fresh.c_str());
-    errno = fault;
-    return false;
+bool addTo(const std::string& filePath, std::string_view bytes) {
+    return bool(std::ofstream(filePath, std::ios::binary | std::ios::app) << bytes << std::flush);
 }
 
 std::vector<fs::path> contentOf(const std::string& folder, std::error_code& fault) {
@@ -246,7 +233,7 @@ bool Util::WriteFile(const std::string& filePath, std::string_view dataToWrite, 
                      const std::string& logPrefix) {
     const double start = now();
     CreateDirectory(filePath);
-    const bool written = append ? write(filePath, dataToWrite, O_APPEND) : replace(filePath, dataToWrite);
+    const bool written = append ? addTo(filePath, dataToWrite) : replace(filePath, dataToWrite);
     if (written)
         logTime(logPrefix, start, filePath);
     else
