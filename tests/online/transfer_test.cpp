@@ -38,6 +38,14 @@ TEST(Transfers, EndHoweverTheServerBehaves) {
     }
 }
 
+TEST(Transfers, NeverTrustACertificateThatNobodyKnows) {
+    const std::string port = Server::ask({.url = Server::url("/secure")});
+    Transfer page({.url = "https://127.0.0.1:" + port + "/files/page", .timeout = 20});
+    page.finish();
+    EXPECT_EQ(page.status, 0);
+    EXPECT_NE(page.error.find("certificate"), std::string::npos) << page.error;
+}
+
 TEST(NetworkUtil, TellsEachCallerOnceWhatBecameOfIt) {
     Game game;
     Server::set("page", "page");

@@ -15,6 +15,7 @@ An address may begin with what shall go wrong:
     /redirect/...  sends the game to a file of its own machine
 
 GET /log tells as JSON what was asked so far: [[method, path, body], ...]; asking clears it.
+GET /secure tells the port at which the same answers come by HTTPS, under a certificate that nobody trusts.
 """
 import http.server
 import importlib
@@ -23,6 +24,7 @@ import os
 import pathlib
 import random
 import socket
+import ssl
 import struct
 import sys
 import threading
@@ -86,6 +88,14 @@ class Handler(http.server.BaseHTTPRequestHandler):
 
 
 class Server(http.server.ThreadingHTTPServer):
+    def __init__(self, certificate=None):
+        super().__init__(("127.0.0.1", 0), Handler)
+        if certificate:
+            context = ssl.SSLContext(ssl.PROTOCOL_TLS_SERVER)
+            context.load_cert_chain(certificate)
+            self.socket = context.wrap_socket(self.socket, server_side=True)
+        threading.Thread(target=self.serve_forever, daemon=True).start()
+
     def handle_error(self, *_):   # the game hangs up whenever it likes
         pass
 
@@ -93,8 +103,9 @@ class Server(http.server.ThreadingHTTPServer):
 if __name__ == "__main__":
     for file in sorted(pathlib.Path(__file__).with_name("exchanges").glob("*.py")):
         importlib.import_module("exchanges." + file.stem)
-    server = Server(("127.0.0.1", 0), Handler)
-    threading.Thread(target=server.serve_forever, daemon=True).start()
+    server = Server()
+    secure = Server(pathlib.Path(__file__).with_name("untrusted.pem"))
+    protocol.exchange("GET", "/secure")(lambda _: str(secure.server_port).encode())
     parent = os.getppid()
     print(server.server_port, flush=True)
     while os.getppid() == parent:
