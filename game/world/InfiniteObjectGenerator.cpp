@@ -202,7 +202,8 @@ void InfiniteObjectGenerator::ClearRoad(float ahead) {
     for (Ref<InfiniteObject> piece = GetLastPlatform(); piece; piece = piece->infiniteObjectParent)
         for (Object* object : std::vector(piece->object->children())) {
             const auto thing = object->get<CollidableObject>();
-            if (thing && !thing->isGate && aheadOfHero(*thing) < ahead) thing->collidableDeactivation();
+            const bool inHisWay = thing && thing->objectType == ObjectType::Obstacle && !thing->isGate;
+            if (inHisWay && aheadOfHero(*thing) < ahead) thing->collidableDeactivation();
         }
 }
 

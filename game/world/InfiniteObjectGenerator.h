@@ -35,8 +35,8 @@ public:
     bool showStartupObjects();                // false: there are none
     void spawnObjectRun();                    // lays road up to the horizon
     void EnableAllObstacles(bool activate);   // false: the road ahead is empty, and stays so
-    void FillRoad(float free);                // things lie again, also on the road ahead, but not so near
-    void ClearRoad(float ahead);              // nothing lies nearer
+    void FillRoad(float free);                // things lie again, also on the road ahead; so far only coins
+    void ClearRoad(float ahead);              // nothing nearer is in his way
     Ref<PlatformObject> GetLastPlatform();    // the oldest one
 
     // --- The boss's yard ---

@@ -2,6 +2,7 @@
 
 #include "core/json.h"
 #include "run/SyncManager.h"
+#include "world/ObstacleObject.h"
 
 namespace {
 
@@ -82,8 +83,8 @@ TEST(Track, CanBeCleared) {
 
     track.generator->FillRoad(70);
     const float hero = PlayerController::instance->object->position().z;
-    EXPECT_GE(laid<CollidableObject>().front()->object->position().z, hero + 70);
-    EXPECT_LT(laid<CollidableObject>().front()->object->position().z, hero + 110);
+    EXPECT_GE(laid<ObstacleObject>().front()->object->position().z, hero + 70);
+    EXPECT_LT(laid<ObstacleObject>().front()->object->position().z, hero + 110);
     track.ride(20);
     EXPECT_GT(laid<CollidableObject>().size(), 20u);
 }
