@@ -6,6 +6,7 @@
 #include "run/CameraController.h"
 #include "run/ChaseController.h"
 #include "stage/animator.h"
+#include "stage/emitter.h"
 #include "ui/GUIManager.h"
 #include "world/CoinObjects.h"
 #include "world/ObstacleObject.h"
@@ -205,4 +206,18 @@ TEST(Runs, BeginAsTheFirstOneDidAndBookEachCoinOnce) {
         }
     }
     EXPECT_GT(booked, runs / 10);
+}
+
+TEST(Runs, TheBestSoFarIsCheeredOnce) {
+    Ride run;
+    const auto cheers = [&] { return run.hero().object->child("Confetti")->get<Emitter>()->isPlaying(); };
+    run.wait(1);
+    EXPECT_FALSE(cheers());   // the first ride has nothing to beat
+    run.data->setHighScore(run.data->getScore(false) + 5);
+    run.wait(0.1);
+    EXPECT_FALSE(cheers());
+    run.wait(1);
+    EXPECT_TRUE(cheers());
+    run.wait(2);
+    EXPECT_FALSE(cheers());
 }

@@ -1,0 +1,27 @@
+#include "hud/NewBest.h"
+
+#include "hud/MessagePopUps.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/Globals.h"
+#include "run/PlayerController.h"
+#include "stage/emitter.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+
+COMPONENT(NewBest);
+
+void NewBest::onFrame() {
+    const int best = DataManager::instance->getHighScore(), score = DataManager::instance->getScore(false);
+    if (score <= best) cheered = false;
+    if (score <= best || best == 0 || cheered || !GameManager::instance->gameActive) return;
+    cheered = true;
+    cheer();
+}
+
+void NewBest::cheer() {
+    PlayerController::instance->object->child("Confetti")->get<Emitter>()->play();
+    AudioManager::instance->playSoundEffect(SoundEffects::LevelUp);
+    GUIManager::instance->ShowMissionNotification();
+    GUIManager::instance->popUpMissionNotification->missionNotificationText->text = Globals::GetText("UI_New_Best");
+}
