@@ -1,5 +1,6 @@
 #include "phone/Phone.h"
 
+#include <algorithm>
 #include <ctime>
 #include <filesystem>
 #include <fstream>
@@ -81,8 +82,9 @@ Task Phone::deliver(std::string objectName, std::string message, std::string tex
     if (const auto receiver = findObject(objectName, Hidden::Include)) receiver->send(message, text);
 }
 
-void Phone::note(const std::string& file, const std::string& line) const {
+void Phone::note(const std::string& file, std::string line) const {
     if (folder.empty()) return;
+    std::ranges::replace(line, '\n', ' ');
     std::ofstream(folder + "/" + file, std::ios::app) << localTime(utcMilliseconds()) << "  " << line << '\n';
 }
 

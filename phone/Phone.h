@@ -18,7 +18,7 @@ public:
     // As everything from the Java side, an answer arrives in a later frame, as a message to an object.
     void answer(const std::string& objectName, const std::string& message, const std::string& text);
     // What a person may want to read later, a line each: what the game tells, and what it would send to servers.
-    void note(const std::string& file, const std::string& line) const;
+    void note(const std::string& file, std::string line) const;
     void log(const std::string& line) const;
     bool debug = false;   // the log also goes to the console
 

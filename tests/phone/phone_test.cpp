@@ -165,9 +165,11 @@ TEST_F(PhoneTest, TellsWhichLinkHasOpenedTheGame) {
 
 TEST_F(PhoneTest, NotesWhatWouldBeSent) {
     QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "About");
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Facebook_Login", "a;b\nc", {"d;"});
     QxAnalyticsManager::SendEvent_RevoruMarvek("Store", "PileOfCoins", Flow::Sink, 30, Money::Tokens, 12);
     const std::string text = notes("events.txt"), none(25, ';');
     EXPECT_NE(text.find("Setting About" + none + "\n"), text.npos) << text;
+    EXPECT_NE(text.find("Facebook_Login a,b c;d," + none.substr(1) + "\n"), text.npos) << text;
     EXPECT_NE(text.find("Store PileOfCoins;;;;;;;;;;Sink" + none.substr(10) + " currency 3: 30, now 12"), text.npos)
         << text;
 }

@@ -4,11 +4,20 @@
 #include "plugins/core/QxPluginsCPPManager.h"
 #include "plugins/online/QxPushNotification.h"
 
+#include <algorithm>
+
 COMPONENT(QxAnalyticsManager);
 
+static std::string withoutSemicolons(std::string text) {   // players' names may have some
+    std::ranges::replace(text, ';', ',');
+    return text;
+}
+
 std::string QxAEvent::AppendSemiColonsInSubEvent() const {
-    std::string text = subEvent;
-    for (std::size_t i = 0; i < 25; ++i) text += ";" + (i < params.size() ? params[i] : "");
+    std::vector<std::string> pieces = params;
+    pieces.resize(25);
+    std::string text = withoutSemicolons(subEvent);
+    for (const std::string& piece : pieces) text += ";" + withoutSemicolons(piece);
     return text;
 }
 
