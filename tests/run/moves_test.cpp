@@ -1,5 +1,6 @@
 // Jump, slide, ramp, roof, edge and lane change take as long and go as far as game/world/design/ride.py says, within a
 // frame; swipes are understood, and the camera follows calmly.
+#include "app/input.h"
 #include "core/world.h"
 #include "run/CameraController.h"
 #include "run/GameManager.h"
@@ -10,6 +11,7 @@
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -187,10 +189,14 @@ TEST(Moves, AnEarlyJumpWaitsForTheLanding) {
     }
 }
 
-// Two arrow keys at once are two moves.
+// Two keys at once are two moves.
 TEST(Moves, AnswerKeysThatArePressedTogether) {
     Ride ride;
-    ride.interface.perform("left"), ride.interface.perform("up");
+    for (const SDL_Keycode key : {SDLK_LEFT, SDLK_SPACE}) {
+        SDL_Event event{.type = SDL_KEYDOWN};
+        event.key.keysym.sym = key;
+        takeInput(ride.interface, event);
+    }
     ride.wait(6);
     EXPECT_EQ(ride.hero->currentSlotPosition, SlotPosition::Left);
     EXPECT_TRUE(ride.hero->isJumping);

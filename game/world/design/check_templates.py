@@ -1,4 +1,5 @@
-"""Proves that the game's templates are what the level was designed with: their order, how to pass them, their hit boxes.
+"""Proves that the game is what the level was designed with: the order of its templates, how to pass them, their hit
+boxes, and how the hero moves.
 
 Silent when all is well. Any engine loads a level whose numbers mean other things; only players would notice.
 """
@@ -28,12 +29,42 @@ def template(name):
     return merged(template(own["template"]), own) if "template" in own else own
 
 
-def lists():
-    return next(found["InfiniteObjectManager"] for found in read("Main/Track.json") if "InfiniteObjectManager" in found)
+def component(scene, name):
+    return next(found[name] for found in read(f"Main/{scene}.json") if name in found)
+
+
+def designed():
+    """The numbers of ride.py, which itself needs more than a bare Python."""
+    numbers = {}
+    exec(re.search("# --- The numbers.*# --- The motion", Path(__file__).with_name("ride.py").read_text(), re.S)[0], numbers)
+    return numbers
+
+
+def movement():
+    """Each number as the game has it, and its name in ride.py."""
+    rider, camera = template("hero/Rider"), component("Game", "CameraController")
+    hero, (mode, *_) = rider["PlayerController"], camera["cameraModes"]
+    _, height, behind = mode["positionOffset"]
+    return {
+        "SPEEDS": tuple((part["startDistance"], part["startValue"]) for part in hero["forwardSpeeds"]["values"]),
+        "LANE": component("Track", "InfiniteObjectGenerator")["slotDistance"],
+        "JUMP": hero["jumpHeight"],
+        "GRAVITY": hero["jumpDownwardForce"],
+        "SLIDE_TIME": hero["slideDuration"] + rider["PlayerAnimation"]["runTransitionTime"],
+        "SLIDE_REACH": hero["minHeightForSlide"],
+        "STUMBLE_SLOWS": hero["stumbleSpeedDecrement"],
+        "BODY_RADIUS": rider["CapsuleCollider"]["radius"],
+        "BODY_HIGH": rider["CapsuleCollider"]["height"],
+        "CAMERA": dict(height=height, behind=-behind, pitch=mode["rotationOffset"][0], view=component("Game", "Camera").get("view", 62), follow=camera["followSpeed"]),
+    }
 
 
 def faults():
-    track = lists()
+    design = designed()
+    for name, number in movement().items():
+        if number != design[name]:
+            yield f"{name}: {number} in the game, {design[name]} in ride.py"
+    track = component("Track", "InfiniteObjectManager")
     names = [name.removeprefix("@obstacles/") for name in track["obstacles"]]
     if names != [t.name for t in o.TEMPLATES]:
         yield "obstacles: another order than the level's"
