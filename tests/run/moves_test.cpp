@@ -11,7 +11,7 @@
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
 
-#include <SDL.h>
+#include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
