@@ -49,9 +49,8 @@ void remember(const ReedemRewardData& reward) {
 
 // By name or number; what is neither counts as a failed exchange.
 Error errorNamed(const std::string& code) {
-    int value = Util::ConvertStringToInt(code, 0);
-    enumNames<Error>().find(code, value);
-    return value > int(Error::None) && value <= int(Error::E003) ? Error(value) : Error::E000;
+    const auto error = EnumUtils::ParseEnum<Error>(code);
+    return error > Error::None && error <= Error::E003 ? *error : Error::E000;
 }
 
 void apply(const Value& reply, ReedemRewardData& reward) {
