@@ -113,17 +113,17 @@ def pigeons(rng, x, y, count=5):
     """Peck, and flutter up for no reason at all."""
     made = []
     for i in range(count):
-        tone = rng.choice(["A9B4C8", "C3CBDA", "F1ECE6"])
-        body = [ball((0.17, 0.34, 0.19), (0, 0, 0.16), tone, 1), ball(0.13, (0, -0.15, 0.29), mix(tone, "4F7C9B", 0.5), 1),
+        tone = rng.choice(["6F7FA6", "8391B3", "8E7E9E"])   # they stand on pale pavement
+        body = [ball((0.19, 0.34, 0.21), (0, 0, 0.16), tone, 1), ball(0.14, (0, -0.14, 0.3), mix(tone, "teal", 0.3), 1),
                 drum(0.03, 0.08, (0, -0.2, 0.28), "E9A23B", 4, 0, 0, (90, 0, 0)), slab((0.1, 0.2, 0.03), (0, 0.22, 0.16), tone),
-                *(slab((0.03, 0.26, 0.12), (s * 0.09, 0.02, 0.12), mix(tone, "night", 0.25)) for s in (-1, 1))]
+                *(ball((0.07, 0.3, 0.14), (s * 0.08, 0.04, 0.17), mix(tone, "night", 0.4), 1) for s in (-1, 1))]
         dx, dy, shift, facing = rng.uniform(-0.5, 0.5), rng.uniform(-1.1, 1.1), i / count, rng.uniform(0, 360)
 
         def live(share, dx=dx, dy=dy, shift=shift, facing=facing):
             t = (share + shift) % 1
             up = max(0.0, math.sin(math.pi * t / 0.2)) if t < 0.2 else 0   # a short flight
             peck = 0 if t < 0.25 else 40 * max(0.0, swing(t, 6))
-            return (x + dx, y + dy, PAVED + 1.1 * up), (peck, 22 * up * swing(t, 30), facing + 360 * min(t / 0.2, 1)), 1
+            return (x + dx, y + dy, PAVED + 1.1 * up), (peck, 22 * up * swing(t, 30), facing + 360 * min(t / 0.2, 1)), 1.35
         made.append(alive(f"pigeon{Person.count}{i}", body, SECONDS, live))
     return made
 
