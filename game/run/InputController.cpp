@@ -31,11 +31,9 @@ void InputController::onFrame() {
     jumpWaits -= frameTime();
     if (fingers().size() != 1) return;
     const Finger& finger = fingers().front();
+    if (finger.phase == TouchPhase::Began || finger.id != touchId) begin(finger);
     switch (finger.phase) {
-        case TouchPhase::Began:
-            touchStarted = true;
-            touchStartPosition = finger.position;
-            break;
+        case TouchPhase::Began: break;
         case TouchPhase::Moved:
             if (acceptInput && touchStarted) follow(finger.position - touchStartPosition);
             break;
@@ -43,6 +41,13 @@ void InputController::onFrame() {
         case TouchPhase::Ended:
         case TouchPhase::Cancelled: touchStarted = false; acceptInput = true;
     }
+}
+
+// Also when the other thumb has only now let go.
+void InputController::begin(const Finger& finger) {
+    touchId = finger.id;
+    touchStartPosition = finger.position;
+    touchStarted = acceptInput = true;
 }
 
 void InputController::jump() {

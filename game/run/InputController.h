@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine.h"
+#include "widgets/touch.h"
 
 class PlayerController;
 
@@ -19,6 +20,7 @@ public:
     void gameOver() { setEnabled(false); }
 
 private:
+    void begin(const Finger& finger);
     void follow(Vector2 way);
     void jump();
     void slide();
@@ -26,6 +28,7 @@ private:
     Ref<PlayerController> playerController;
     Vector2 swipeDistance;   // from here on it counts
     Vector2 touchStartPosition;
+    int touchId = 0;             // of the finger that began there
     bool touchStarted = false;   // and has led to nothing yet
     bool acceptInput = true;     // off from a swipe aside until the finger rests
     float jumpWaits = 0;         // seconds

@@ -189,6 +189,21 @@ TEST(Moves, AnEarlyJumpWaitsForTheLanding) {
     }
 }
 
+// The second thumb comes down before the first has let go.
+TEST(Moves, AnswerBothThumbs) {
+    Ride ride;
+    Touches& touches = ride.interface.touches;
+    const auto swipe = [&](int thumb, Vector2 from, Vector2 way) {
+        touches.down(thumb, from), ride.wait(1);
+        if (thumb == 2) touches.up(1, {100, 600}), ride.wait(2);
+        touches.move(thumb, from + way), ride.wait(1);
+    };
+    swipe(1, {100, 600}, {-40, 0});
+    EXPECT_EQ(ride.hero->currentSlotPosition, SlotPosition::Left);
+    swipe(2, {500, 600}, {0, 40});
+    EXPECT_TRUE(ride.hero->isJumping);
+}
+
 // Two keys at once are two moves.
 TEST(Moves, AnswerKeysThatArePressedTogether) {
     Ride ride;
