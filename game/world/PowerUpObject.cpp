@@ -1,11 +1,11 @@
 #include "world/PowerUpObject.h"
 
-#include "run/CharacterManager.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
+#include "stage/model.h"
 #include "ui/AudioManager.h"
 
 #include <algorithm>
@@ -43,12 +43,7 @@ const Pickup pickups[] = {
      SoundEffects::Collectable_Token},
     {MysteryBox, [](DataManager& data) { data.SetNumOfMysteryBoxCollected(data.numOfMysteryBoxCollected + 1); },
      With::Effects, SoundEffects::SafeBox},
-    {CharacterToken,
-     [](DataManager&) {
-         CharacterManager& riders = *CharacterManager::instance;
-         riders.SetCharCollectedTokens(riders.GetNextCharacterToken(), 1);
-     },
-     With::Effects, SoundEffects::Letters},
+    {CharacterToken, [](DataManager&) {}, With::Effects, SoundEffects::Letters},
     {MileStone, [](DataManager& data) { ++data.numOfMilestonePowerUpCollected; }},
     {JetPack, [](DataManager& data) { ++data.TotalJetpackCollectedForMission; }},
     {Sleigh, [](DataManager& data) { ++data.TotalJetpackCollectedForMission; }},
@@ -65,6 +60,14 @@ void PowerUpObject::onCreate() {
     objectType = ObjectType::PowerUp;
 }
 
+// A rider's token wears his cap.
+void PowerUpObject::onEnable() {
+    if (powerUpType != CharacterToken || !CharacterManager::instance) return;
+    static constexpr const char* caps[] = {"army", "army", "navy", "airforce"};
+    charType = CharacterManager::instance->GetNextCharacterToken();
+    get<Model>()->file = std::string("things/token_") + caps[std::size_t(charType)] + ".glb";
+}
+
 void PowerUpObject::onTriggerEnter(Collider& other) {
     static const int playerLayer = layerNamed("Player");
     if (other.object->layer() != playerLayer || !GameManager::instance->gameActive) return;
@@ -77,6 +80,7 @@ void PowerUpObject::onTriggerEnter(Collider& other) {
     if (pickup == std::end(pickups)) return;
     const bool special = PowerUpManager::instance->activeSpecialPowerUp != SpecialPowerUpTypes::None;
     pickup->count(data);
+    if (powerUpType == CharacterToken) CharacterManager::instance->SetCharCollectedTokens(charType, 1);
     if (powerUpType == MysteryBox && !special) ++data.timerMysteryBoxOpenCount;
     if (powerUpType == MysteryBox) FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Collected("InGame");
     if (pickup->heard == With::Effects || (pickup->heard == With::Music && data.getMusicState()))

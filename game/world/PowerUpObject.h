@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/PowerUpTypes.h"
+#include "run/CharacterManager.h"
 #include "world/CollidableObject.h"
 
 // Something to pick up: a power-up, a token, a box.
@@ -8,7 +8,10 @@ class PowerUpObject : public CollidableObject {
 public:
     FIELD(PowerUpTypes, powerUpType) = PowerUpTypes::None;
 
+    CharacterType charType = CharacterType::POLICE;   // whose token it is
+
     void onCreate() override;
+    void onEnable() override;
     void onTriggerEnter(Collider& other) override;
 
 private:
