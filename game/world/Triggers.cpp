@@ -1,5 +1,6 @@
 #include "world/Triggers.h"
 
+#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "stage/clip_player.h"
 #include "ui/AudioManager.h"
@@ -8,6 +9,7 @@ COMPONENT(CheckPointTrigger);
 COMPONENT(DeathTrigger);
 COMPONENT(JumpTrigger);
 COMPONENT(AutoJumpTrigger);
+COMPONENT(SoundTriggerController);
 
 namespace {
 
@@ -32,4 +34,26 @@ void AutoJumpTrigger::onTriggerEnter(Collider& other) {
     if (!isHero(other)) return;
     PlayerController::instance->AutoJump(false, jumpVelocity, jumperType);
     if (const auto launcher = object->getInParents<ClipPlayer>()) launcher->play();
+}
+
+void SoundTriggerController::onFrame() {
+    const GameManager& game = *GameManager::instance;
+    if (once || !game.shouldPlayerRun || game.playerController->object->position().z <= object->position().z) return;
+    once = true;
+    if (game.activeFestival == Festival::Ganesha) playDrums();
+}
+
+// The music makes way for them, and comes back some metres later.
+void SoundTriggerController::playDrums() {
+    AudioManager& audio = *AudioManager::instance;
+    if (!audio.triggerZoneActive) {
+        const Sound& drums = randomInt(0, 2) == 0 ? audio.ganeshaDrum2 : audio.ganeshaDrum1;
+        audio.PlayTriggerZoneAudio(true, drums, true, 0);
+        audio.triggerZoneActive = true;
+        if (DataManager::instance->getMusicState()) {
+            audio.StartFadeOut(audio.backgroundAudio, 0, 0.8f);
+            audio.StartFadeIn(audio.triggerZoneAudio, 0.35f, 0.8f);
+        }
+    }
+    audio.StartAutoDisable();
 }

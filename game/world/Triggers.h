@@ -20,3 +20,15 @@ struct AutoJumpTrigger : Component {   // a trampoline or a ramp
     FIELD(float, jumpVelocity);
     void onTriggerEnter(Collider& other) override;
 };
+
+// A place where musicians play at the drums' festival. Passing by is enough.
+class SoundTriggerController : public Component {
+public:
+    void onEnable() override { once = false; }
+    void onFrame() override;
+
+private:
+    void playDrums();
+
+    bool once = false;
+};

@@ -3,6 +3,7 @@
 #include "progression/DailyWord.h"
 #include "run/CharacterManager.h"
 #include "ui/AudioManager.h"
+#include "world/Triggers.h"
 
 #include <cmath>
 
@@ -88,6 +89,20 @@ TEST(Festivals, RewardAWholeSet) {
     EXPECT_LT(run.data->getLevelCoins(), 2000);
     festival.modakData.collectionTarget = 0;
     run.game->setModakCollected(4);
+}
+
+TEST(Festivals, SomeAreHeard) {
+    Ride run;
+    Object* musicians = makeObject("Musicians");
+    musicians->add<SoundTriggerController>();
+    for (const Festival festival : {Festival::Holi, Festival::Ganesha}) {
+        run.game->activeFestival = festival;
+        musicians->setActive(false), musicians->setActive(true);
+        run.wait(0.1);
+        EXPECT_EQ(AudioManager::instance->triggerZoneActive, festival == Festival::Ganesha);
+    }
+    run.wait(8);   // seventy metres later
+    EXPECT_FALSE(AudioManager::instance->triggerZoneActive);
 }
 
 // In half tones above the first: the notes of all music in the game. On the ground, or a second later, they begin anew.
