@@ -45,14 +45,18 @@ Parameters balance(const std::string& currencyType, int amount) {
 
 using Analytics = FirebaseAnalyticsManager;
 
+static void tellPhone(const char* method, Analytics::Text name, const std::string& content) {
+    AndroidNativeManager::CallStatic("com.velmoragames.firebase.analytics.QxFirebaseAnalyticsManager", method,
+                                     AndroidNativeManager::GetContextForAndroid(), name, content);
+}
+
 void Analytics::SendAnalyticEvent(Text EventName, const Value::Record& parameters) {
     if (EventName.empty())
         return QxPluginsLogs::Log(
             "QxFirebaseManager.LogFirebaseAnalyticEvent()->>eventName is null or empty, not sending to Firebase");
-    AndroidNativeManager::CallStatic("com.velmoragames.firebase.analytics.QxFirebaseAnalyticsManager",
-                                     "logFirebaseEvent", AndroidNativeManager::GetContextForAndroid(), EventName,
-                                     QxJsonHelper::Serialize(Value(parameters)));
+    tellPhone("logFirebaseEvent", EventName, QxJsonHelper::Serialize(Value(parameters)));
 }
+void Analytics::SetUserProperty(Text propertyName, Text value) { tellPhone("setUserProperty", propertyName, value); }
 
 // The first start
 
@@ -112,7 +116,7 @@ void Analytics::SendAnalyticsEvent_Run_Pause() {
 void Analytics::SendAnalyticsEvent_Run_Complete() {
     Parameters parameters = run(data().getScore(false));
     parameters.push_back({"RevivesUsed", game().ReviveUsedCount});
-    if (!game().obstacleName.empty()) parameters.push_back({"LastObstacle", game().obstacleName});
+    parameters.push_back({"LastObstacle", game().obstacleName.empty() ? Value() : game().obstacleName});
     parameters.push_back({"LetterCollected", data().GetDailyLettersCount()});
     parameters.push_back({"BossFightCount", game().bossFightCount});
     send("Run_Complete", parameters);

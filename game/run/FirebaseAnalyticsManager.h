@@ -28,6 +28,7 @@ enum class A_BossFightStatus { Success, Failed };
 struct FirebaseAnalyticsManager {
     using Text = const std::string&;
     static void SendAnalyticEvent(Text EventName, const Value::Record& parameters = {});
+    static void SetUserProperty(Text propertyName, Text value);   // goes with all that follow
 
     // The first start
     static void SendAnalyticEvent_UserConsent_Accept();

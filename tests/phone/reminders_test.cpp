@@ -87,11 +87,14 @@ TEST_F(Reminders, AndReportsKeepTheirForm) {
     FirebaseAnalyticsManager::SendAnalyticEvent_FTUE(A_TutorialStage::None);
     FirebaseAnalyticsManager::SendAnalyticEvent_FTUE(A_TutorialStage::Skid);
     FirebaseAnalyticsManager::SendAnalyticEvent("");
+    FirebaseAnalyticsManager::SendAnalyticEvent("Ride", {{"Hit", Value()}, {"Far", 5}});
+    FirebaseAnalyticsManager::SetUserProperty("town", "Pellwin");
     const std::string text = notes("analytics.txt");
-    for (const char* line : {R"(User_Age {"Age":"12","is_minor":"True"})", R"(User_Age {"Age":"-1","is_minor":"True"})",
-                             R"(FTUE {"FTUETap":""})", R"(FTUE {"FTUETap":"2_Skid"})"})
+    for (const char* line :
+         {R"(User_Age {"Age":"12","is_minor":"True"})", R"(User_Age {"Age":"-1","is_minor":"True"})",
+          R"(FTUE {"FTUETap":""})", R"(FTUE {"FTUETap":"2_Skid"})", R"(Ride {"Far":5})", "user property town Pellwin"})
         EXPECT_NE(text.find(line), text.npos) << line << " in " << text;
-    EXPECT_EQ(std::ranges::count(text, '\n'), 4);
+    EXPECT_EQ(std::ranges::count(text, '\n'), 6);
 }
 
 TEST_F(Reminders, AndTheLibraryHearsItsUserFirst) {

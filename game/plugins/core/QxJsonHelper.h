@@ -16,6 +16,10 @@ struct QxJsonHelper {
     template<class T> static std::string Serialize(const T& obj, Defaults defaults = Written) {
         return engine::toJson(obj, defaults == Written);
     }
+    static std::string Serialize(Value obj) {   // members without a value are left out, and none at all is no text
+        obj.removeIf([](const Value::Member& one) { return one.value.isNone(); });
+        return obj.isNone() ? "" : engine::toJson(obj);
+    }
     template<class T> static bool SerializeToFile(const T& obj, const std::string& filePath) {
         return Util::WriteFile(filePath, engine::toJson(obj), false);
     }
