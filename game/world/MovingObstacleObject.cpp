@@ -43,6 +43,7 @@ void MovingObstacleObject::setOff() {
     const Vector3 way = object->position() - PlayerController::instance->object->position();
     if (way.z <= 0 || dot(way, way) >= startMoveSquaredDistance) return;
     drive();
+    if (alertEffects) alertEffects->play();
     if (playSFX) AudioManager::instance->playSoundEffect(soundEffect);
 }
 

@@ -10,6 +10,7 @@ public:
     FIELD(float, forwardSpeed);
     FIELD(bool, playSFX) = true;
     FIELD(SoundEffects, soundEffect) = SoundEffects::TaxiHorn1;
+    FIELD(Ref<Emitter>, alertEffects);   // as it sets off
 
     using ObstacleObject::orient;
     void onEnable() override;
