@@ -47,6 +47,8 @@ void GameManager::readRemoteValues() {
     reviveConfig.ReadDataFromPlugin();
     festivalsConfig.ReadDataFromPlugin();
     activeFestival = festivalsConfig.data.festival;
+    if (flyingJets)
+        flyingJets->setActive(activeFestival == Festival::IndependenceDay || activeFestival == Festival::RepublicDay);
     ReviveTimer = std::max(Globals::RemoteNumber("ReviveTimer", ReviveTimer), 1);
     MissionSkipBasePrice = Globals::RemoteNumber("MissionSkipBasePrice", MissionSkipBasePrice);
     MissionSkipDifference = Globals::RemoteNumber("MissionSkipDifference", MissionSkipDifference);
