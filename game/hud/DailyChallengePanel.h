@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine.h"
+#include "widgets/widgets.h"
 
 using namespace engine;
 
@@ -11,8 +11,17 @@ public:
     PanelStatus m_PanelStatus = PanelStatus::NONE;
 };
 
-// The daily word and the rewards of its days.
+// The daily word: which letters are found, and how long the others lie on the road.
 class DailyChallengePanel : public Component {
 public:
     STATIC(Ref<DailyRewardSubPanel>, m_TodayRewardPanel);
+
+    FIELD(Ref<Object>, letters);
+    FIELD(Ref<Label>, caption);
+    FIELD(Ref<Label>, timeLeft);
+
+    void onEnable() override;
+
+private:
+    Task countDown();
 };

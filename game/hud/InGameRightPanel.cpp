@@ -72,35 +72,40 @@ bool InGameRightPanel::takeBooster(int count, bool headStart, bool megaHeadStart
     PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
     const bool usable = count > 0 && GameManager::instance->gameActive;
     HeadStartPopup::setSource(!usable && headStart, !usable && megaHeadStart, !usable && scoreBooster);
-    if (usable)
-        GUIManager::instance->DisableSingleUseItems();
-    else
-        GUIManager::instance->ShowHeadstartPopup();
+    if (!usable) GUIManager::instance->ShowHeadstartPopup();
     return usable;
 }
 
-void InGameRightPanel::OnButton_Headstart() {
+void InGameRightPanel::startBooster(SpecialPowerUpTypes flight) {
     DataManager& data = *DataManager::instance;
-    if (!takeBooster(data.GetHeadStartCount(), true, false, false)) return;
-    PowerUpManager::instance->ActivateSpecialPowerUp(SpecialPowerUpTypes::HeadStart);
-    data.UpdateHeadStartCount(-1);
-    data.SetUsedHeadStartCount(data.GetUsedHeadStartCount() + 1);
+    GUIManager::instance->DisableSingleUseItems();
+    if (flight == SpecialPowerUpTypes::None) {
+        GameManager::instance->activatePowerUp(PowerUpTypes::ScoreBooster, true);
+        return AudioManager::instance->playSoundEffect(SoundEffects::SpeedBoost);
+    }
+    PowerUpManager::instance->ActivateSpecialPowerUp(flight);
+    if (flight == SpecialPowerUpTypes::HeadStart)
+        data.SetUsedHeadStartCount(data.GetUsedHeadStartCount() + 1);
+    else
+        data.SetUsedMegaHeadStartCount(data.GetUsedMegaHeadStartCount() + 1);
+}
+
+void InGameRightPanel::OnButton_Headstart() {
+    if (!takeBooster(DataManager::instance->GetHeadStartCount(), true, false, false)) return;
+    startBooster(SpecialPowerUpTypes::HeadStart);
+    DataManager::instance->UpdateHeadStartCount(-1);
 }
 
 void InGameRightPanel::OnButton_MegaHeadstart() {
-    DataManager& data = *DataManager::instance;
-    if (!takeBooster(data.GetMegaHeadStartCount(), false, true, false)) return;
-    PowerUpManager::instance->ActivateSpecialPowerUp(SpecialPowerUpTypes::MegaHeadStart);
-    data.UpdateMegaHeadStartCount(-1);
-    data.SetUsedMegaHeadStartCount(data.GetUsedMegaHeadStartCount() + 1);
+    if (!takeBooster(DataManager::instance->GetMegaHeadStartCount(), false, true, false)) return;
+    startBooster(SpecialPowerUpTypes::MegaHeadStart);
+    DataManager::instance->UpdateMegaHeadStartCount(-1);
 }
 
 void InGameRightPanel::OnButton_ScoreBooster() {
-    DataManager& data = *DataManager::instance;
-    if (!takeBooster(data.GetScoreBoosterCount(), false, false, true)) return;
-    GameManager::instance->activatePowerUp(PowerUpTypes::ScoreBooster, true);
-    AudioManager::instance->playSoundEffect(SoundEffects::SpeedBoost);
-    data.UpdateScoreBoosterCount(-1);
+    if (!takeBooster(DataManager::instance->GetScoreBoosterCount(), false, false, true)) return;
+    startBooster(SpecialPowerUpTypes::None);
+    DataManager::instance->UpdateScoreBoosterCount(-1);
 }
 
 // --- The hover board: its button shows the ride, then the rest ---

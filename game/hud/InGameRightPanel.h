@@ -44,6 +44,7 @@ public:
     void ForceDisableHoverBoard();
     void InteractPowerUpButton(Object* ob, bool active);
     void ActivateHoverBoard();
+    void startBooster(SpecialPowerUpTypes flight);   // a flight, or double points without one
     void ResetTimers() { depletionTimer = refillTimer = 0; }
 
     MESSAGE(OnButton_Shield)();

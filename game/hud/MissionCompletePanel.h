@@ -14,6 +14,6 @@ public:
 
     bool popped = false;   // the next level's panel is up
 
-    void onEnable() override { instance = this; }
+    void onEnable() override;
     void AdForMissionSkip() {}
 };

@@ -1,12 +1,16 @@
 #include "hud/OfferPopUps.h"
 
+#include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
+#include "run/SpecialPowerUpManager.h"
 #include "ui/GUIManager.h"
+
+#include <algorithm>
 
 COMPONENT(HeadStartPopup);
 COMPONENT(InsufficientCurrencyPopup);
@@ -17,12 +21,58 @@ void HeadStartPopup::setSource(bool headStart, bool megaHeadStart, bool scoreBoo
     fromHeadstart = headStart, fromMegaHeadstart = megaHeadStart, fromScoreBooster = scoreBooster;
 }
 
+namespace {
+
+struct Booster {
+    SpecialPowerUpTypes flight;   // none: double points
+    const char *title, *picture, *bought, *reported, *toast;
+};
+
+const Booster& asked() {
+    static constexpr Booster boosters[] = {
+        {SpecialPowerUpTypes::HeadStart, "HeadstartPopup", "Headstart", "Store_HeadStart", "SPEED MODE",
+         "HEADSTART ACTIVATED"},
+        {SpecialPowerUpTypes::MegaHeadStart, "MegaHeadstartPopup", "Megaheadstart", "Store_MegaHeadStart",
+         "SUPER SPEED MODE", "MEGAHEADSTART ACTIVATED"},
+        {SpecialPowerUpTypes::None, "ScoreBoosterPopup", "shop_Scorebooster", "Store_ScoreBooster", "SCORE BOOSTER",
+         "SCOREBOOSTER ACTIVATED"},
+    };
+    return boosters[HeadStartPopup::fromHeadstart ? 0 : HeadStartPopup::fromMegaHeadstart ? 1 : 2];
+}
+
+}   // namespace
+
+int HeadStartPopup::price() const {
+    const SpecialPowerUpSaveData& prices = SpecialPowerUpManager::instance->specialPowerUpData.data;
+    const int price = fromHeadstart       ? prices.headStartPrice
+                      : fromMegaHeadstart ? prices.megaHeadStartPrice
+                                          : scoreBoosterPrice;
+    return std::max(price, 0);
+}
+
 void HeadStartPopup::onEnable() {
     GameManager::instance->pauseGame(true, false, false);
-    titleText->text = Globals::GetText(fromHeadstart       ? "HeadstartPopup"
-                                       : fromMegaHeadstart ? "MegaHeadstartPopup"
-                                                           : "ScoreBoosterPopup");
-    image->sprite = fromHeadstart ? "Headstart" : fromMegaHeadstart ? "Megaheadstart" : "shop_Scorebooster";
+    titleText->text = Globals::GetText(asked().title);
+    image->sprite = asked().picture;
+    coinText->text = std::to_string(price());
+    const bool affordable = price() <= DataManager::instance->GetTotalCoins();
+    coinText->object->parent()->get<Button>()->normalSprite = affordable ? "button_saffron" : "button_steel";
+}
+
+// Bought and used at once: the stock stays as it is.
+void HeadStartPopup::BuyBtn() {
+    DataManager& data = *DataManager::instance;
+    const int cost = price(), missing = cost - data.GetTotalCoins();
+    if (missing > 0)
+        return GUIManager::instance->ShowInsufficientCurrencyPopup(InsufficientType::Coins, missing, false);
+    const Booster& booster = asked();
+    data.adjustTotalCoins(-cost, booster.bought);
+    data.SpentCoinOnShopping(cost);
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Single_Use", booster.reported, Flow::Sink, cost, Money::Coins,
+                                               data.GetTotalCoins());
+    CloseBtn();
+    InGameRightPanel::instance->startBooster(booster.flight);
+    showToast(booster.toast);
 }
 
 void HeadStartPopup::CloseBtn() {

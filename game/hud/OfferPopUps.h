@@ -4,7 +4,7 @@
 #include "hud/PopupManager.h"
 #include "widgets/widgets.h"
 
-// A booster that the player doesn't own. Whoever opens it says first which one.
+// A booster that the player doesn't own, for coins. Whoever opens it says first which one.
 class HeadStartPopup : public PopUpBase {
 public:
     STATIC(bool, fromHeadstart) = false;
@@ -14,9 +14,15 @@ public:
 
     FIELD(Ref<Label>, titleText);
     FIELD(Ref<Sprite>, image);
+    FIELD(Ref<Label>, coinText);   // the price, on its button
+    FIELD(int, scoreBoosterPrice) = 900;
 
     void onEnable() override;
+    MESSAGE(BuyBtn)();
     MESSAGE(CloseBtn)();   // the ride goes on
+
+private:
+    int price() const;
 };
 
 // Too few coins or tokens.

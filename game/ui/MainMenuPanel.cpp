@@ -58,7 +58,9 @@ void MainMenuPanel::showBadges() {
     unseenRewards->setActive(unseen > 0);
     unseenRewards->getInChildren<Label>(Hidden::Include)->text = std::to_string(unseen);
     CTASpinWheel->setActive(false);   // the wheel can't be turned yet
-    CTAMissions->setActive(settings().getInt("FreshLaunch") == 0 && DataManager::instance->GetProgressionLevel() < 49);
+    const bool missions =
+        MissionManager::instance->activeMissions[0] && DataManager::instance->GetProgressionLevel() < 49;
+    CTAMissions->setActive(missions && settings().getInt("FreshLaunch") == 0);
     CTAWordHunt->setActive(settings().getInt("WordHuntCtaClicked") == 0);
     CTAMeSection->setActive(settings().getInt("FreeSkinCtaClicked") == 0);
 }

@@ -2,10 +2,11 @@
 
 #include "engine.h"
 
-// On screens that nobody can use yet; their back button and the back key lead to the menu,
+// On simple pages and those that nobody can use yet; their back button and the back key lead to the menu,
 // or to the results if a ride has just ended.
 class OpensSoon : public Component {
 public:
     MESSAGE(OnClick)();
     MESSAGE(OnButton_Back)() { OnClick(); }
+    MESSAGE(OnButton_Play)();   // straight into the next ride
 };

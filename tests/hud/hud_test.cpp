@@ -2,15 +2,19 @@
 #include "../hits/game.h"
 #include "hud/CountUp.h"
 #include "hud/EndGamePanel.h"
+#include "hud/InGameRightPanel.h"
 #include "hud/MessagePopUps.h"
 #include "hud/OfferPopUps.h"
 #include "hud/RevivePanel.h"
 #include "hud/RewardPopUps.h"
 #include "progression/DailyWord.h"
 #include "progression/ReviveConfigData.h"
+#include "run/PowerUpManager.h"
+#include "run/SpecialPowerUpManager.h"
 #include "social/NoLoginLeaderboardManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "ui/LayoutHelpers.h"
 #include "ui/SettingsEventReceiver.h"
 #include "widgets/widgets.h"
 
@@ -152,6 +156,56 @@ TEST(Results, ARideCountsOnceHoweverOftenTheyAreShown) {
     EXPECT_EQ(ride.data->GetTotalDistanceCovered(), distance);
     EXPECT_EQ(ride.data->GetTotalCoins(), coins);
     EXPECT_EQ(ride.data->GetNumOfMysteryBoxCollected(), 2);   // the store takes no boxes away
+}
+
+TEST(Boosters, AreBoughtAndUsedAtOnce) {
+    Ride ride;
+    ride.wait(3);
+    const PopupManager& popups = *PopupManager::GetInstance();
+    const int price = SpecialPowerUpManager::instance->specialPowerUpData.data.headStartPrice;
+    ride.data->adjustTotalCoins(price - 1 - ride.data->GetTotalCoins(), "Test");
+    InGameRightPanel::instance->OnButton_Headstart();
+    ASSERT_TRUE(popups.GetPopupActive<HeadStartPopup>());
+    popups.GetPopup<HeadStartPopup>()->BuyBtn();
+    EXPECT_EQ(ride.game->iInsufficientBy, 1);
+    EXPECT_EQ(ride.data->GetTotalCoins(), price - 1);
+    popups.GetPopup<InsufficientCurrencyPopup>()->HideScreen();
+    ASSERT_TRUE(popups.GetPopupActive<HeadStartPopup>());
+
+    ride.data->adjustTotalCoins(1, "Test");
+    popups.GetPopup<HeadStartPopup>()->BuyBtn();
+    EXPECT_FALSE(popups.PopupActive());
+    EXPECT_FALSE(ride.game->gamePaused);
+    EXPECT_EQ(ride.data->GetTotalCoins(), 0);
+    EXPECT_EQ(ride.data->GetHeadStartCount(), 0);
+    EXPECT_EQ(PowerUpManager::instance->activeSpecialPowerUp, SpecialPowerUpTypes::HeadStart);
+}
+
+// Hears what buttons of a layout send.
+struct RowOfButtons : Component {
+    int heard = -1;
+    MESSAGE(choose)(int number) { heard = number; }
+};
+COMPONENT(RowOfButtons);
+
+TEST(LayoutHelpers, ButtonsSendTheirNumberAndGrowWhatTheyBelongTo) {
+    Interface interface { "." };
+    World world;
+    world.addScene("Row", R"([{"name": "Row", "RowOfButtons": {}, "children": [{"name": "Button",
+        "PanelInputButton_me": {"inputTarget": "Row", "inputFunction": "choose", "buttonId": 7},
+        "PanelInputButtonScale": {"scaleTarget": "Row", "dragCancel": true}}]}])");
+    world.loadScene("Row");
+    Object &row = *world.find("Row"), &button = *world.find("Button");
+    button.send("OnClick");
+    EXPECT_EQ(row.get<RowOfButtons>()->heard, 7);
+    const auto scaleAfter = [&](int frames) {
+        for (; frames > 0; --frames) world.step();
+        return row.localScale().x;
+    };
+    button.send("OnPress", true);
+    EXPECT_FLOAT_EQ(scaleAfter(20), 1.1f);
+    button.get<PanelInputButtonScale>()->OnDrag({});
+    EXPECT_FLOAT_EQ(scaleAfter(20), 1);
 }
 
 TEST(Screens, TheBackKeyAnswersWhateverStandsInFront) {
