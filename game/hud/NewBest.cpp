@@ -16,12 +16,12 @@ void NewBest::onFrame() {
     if (score <= best) cheered = false;
     if (score <= best || best == 0 || cheered || !GameManager::instance->gameActive) return;
     cheered = true;
-    cheer();
+    cheer("UI_New_Best");
 }
 
-void NewBest::cheer() {
+void NewBest::cheer(const std::string& textId) {
     PlayerController::instance->object->child("Confetti")->get<Emitter>()->play();
     AudioManager::instance->playSoundEffect(SoundEffects::LevelUp);
     GUIManager::instance->ShowMissionNotification();
-    GUIManager::instance->popUpMissionNotification->missionNotificationText->text = Globals::GetText("UI_New_Best");
+    GUIManager::instance->popUpMissionNotification->missionNotificationText->text = Globals::GetText(textId);
 }

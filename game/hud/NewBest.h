@@ -7,8 +7,8 @@ class NewBest : public Component {
 public:
     void onFrame() override;
 
-private:
-    void cheer();
+    static void cheer(const std::string& textId);   // confetti, a fanfare and a line
 
+private:
     bool cheered = false;
 };

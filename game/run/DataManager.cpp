@@ -100,6 +100,11 @@ void DataManager::upgradePowerUp(PowerUpTypes type) { ++level(type); }
 int DataManager::GetUpgradeLevel(const std::string& id) const { return upgrade(id); }
 void DataManager::SetUpgradeLevel(const std::string& id, int level) { upgrade(id) = level; }
 void DataManager::purchaseCharacter(int character) { purchase(character) = 1; }
+bool DataManager::getTutorialState() const {
+    const std::string* place = option("at");
+    return tutorial && !(place && *place == "run");
+}
+
 bool DataManager::isCharacterPurchased(int character) const { return purchase(character) == 1; }
 
 void DataManager::setSelectedCharacter(int character) {

@@ -25,7 +25,7 @@ public:
     SAVED(Saved<bool>, sfx, "sfx", true, getSFXState, setSFXState)
     SAVED(Saved<int>, language, "language", 0, getLanguage, setLanguage)
     Saved<bool> tutorial{"tutorial", true};
-    bool getTutorialState() const { return false; }   // until there is a tutorial that somebody could end
+    bool getTutorialState() const;   // the first lesson is still to come
     void setTutorialState(bool due) { tutorial = due; }
 
     // Balances and progress

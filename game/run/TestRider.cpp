@@ -5,6 +5,8 @@
 #include "ui/GUIManager.h"
 #include "world/InfiniteObjectGenerator.h"
 
+#include <algorithm>
+
 COMPONENT(TestRider);
 
 namespace {
@@ -25,8 +27,9 @@ void TestRider::onFrame() {
     GameManager& game = *GameManager::instance;
     if (game.guiManager && game.guiManager->guiState == GUIState::EndGame) return game.restartGame(true);
     hero = PlayerController::instance;
-    const float speed = hero->forwardSpeed / frameTime();
-    if (!game.gameActive || game.gamePaused || speed <= 0 || hero->inAir()) return;
+    if (!game.gameActive || game.gamePaused || hero->forwardSpeed <= 0 || hero->inAir()) return;
+    const float speed =
+        std::max(hero->forwardSpeed / frameTime(), hero->minForwardSpeed);   // also when time stands still
     goAround(speed);
     getPast(speed);
 }

@@ -8,6 +8,7 @@
 #include "stage/animator.h"
 #include "stage/model.h"
 #include "ui/GUIManager.h"
+#include "world/TutorialTrigger.h"
 
 COMPONENT(ObstacleObject);
 
@@ -24,6 +25,7 @@ void ObstacleObject::onTriggerEnter(Collider& other) {
 
     PlayerController& hero = *game.playerController;
     if (isAvoided(hero)) return;
+    if (game.showTutorial) return TutorialTrigger::tryAgain();
     if (hero.IsHoverboardActive) return breakHoverBoard(hero);
     if (object->name().find("17_Box") != std::string::npos) return obstacleAttacked();
     game.obstacleCollision(this, other.object->position());

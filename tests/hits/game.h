@@ -19,10 +19,11 @@ struct Ride {
     PowerUpManager* powerUps = nullptr;
     DataManager* data = nullptr;
 
-    explicit Ride(std::uint64_t seed = 1)
+    explicit Ride(std::uint64_t seed = 1, bool newcomer = false)
         : world({.seed = seed, .clocks = {.real = [this] { return now; }}, .onReport = [](const Report& report) {
                      if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
                  }}) {
+        settings().set("tutorial", int(newcomer));
         world.loadScene("Main");
         wait(1);
         game = GameManager::instance, powerUps = PowerUpManager::instance, data = DataManager::instance;

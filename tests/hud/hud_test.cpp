@@ -315,6 +315,7 @@ TEST(Screens, NoTouchLeadsIntoADeadEnd) {
     World world({.clocks = {.real = [&] { return now; }}, .onReport = [](const Report& report) {
                      if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
                  }});
+    settings().set("tutorial", 0);   // the first lesson is over
     world.loadScene("Main");
     Random random(7);
     for (int touch = 0; touch < 10000; ++touch) {

@@ -32,6 +32,7 @@ struct Ride {
         : world({.seed = seed, .clocks = {.real = [this] { return now; }}, .onReport = [](const Report& report) {
                      if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
                  }}) {
+        settings().set("tutorial", 0);   // the first lesson is over
         world.loadScene("Main");
         wait(60);
         if (!GameManager::instance->gameActive) GameManager::instance->PlayGame();

@@ -23,6 +23,7 @@ struct Hour {
         : world({.seed = seed, .onReport = [](const Report& report) {
                      if (report.severity != Severity::Note) ADD_FAILURE() << report.text;
                  }}) {
+        settings().set("tutorial", 0);   // the first lesson is over
         world.loadScene("Main");
         ride(1);
         GameManager::instance->godMode = true;

@@ -54,6 +54,7 @@ struct Track {
         : world({.seed = seed, .onReport = [this](const Report& report) {
                      if (report.severity != Severity::Note && !quiet) ADD_FAILURE() << report.text;
                  }}) {
+        settings().set("tutorial", 0);   // the first lesson is over
         world.loadScene("Main");
         world.step();
         generator = InfiniteObjectGenerator::instance;

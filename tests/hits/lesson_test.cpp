@@ -1,0 +1,53 @@
+// The first ride of a newcomer.
+#include "game.h"
+#include "widgets/widgets.h"
+
+namespace {
+
+struct Lesson : Ride {
+    Lesson() : Ride(1, true) {}
+
+    // What the sign asks for; nothing without it.
+    std::string asked() const {
+        const Object& sign = *InfiniteObjectGenerator::instance->TutorialArrow;
+        return sign.isActive() ? sign.child("Text")->get<Label>()->text : "";
+    }
+
+    void obey(const std::string& text) {
+        if (text == "Jump!") hero().jump(false);
+        if (text == "Slide!") hero().slide();
+        if (text == "Left!" || text == "Right!") hero().changeSlots(text == "Right!");
+    }
+};
+
+TEST(Lesson, WhoObeysTheSignLearnsItAll) {
+    Lesson lesson;
+    std::string asked;
+    std::set<std::string> learned;
+    for (int frame = 0; frame < 60 * 60 && lesson.game->showTutorial; ++frame) {
+        if (const std::string now = lesson.asked(); now != asked) lesson.obey(asked = now), learned.insert(now);
+        EXPECT_FALSE(lesson.game->goBackinTutorial) << "after " << asked;
+        lesson.wait(World::frameLength * 1.01);
+    }
+    EXPECT_EQ(learned, (std::set<std::string>{"", "Jump!", "Slide!", "Left!", "Right!"}));
+    EXPECT_FALSE(lesson.game->showTutorial);
+    EXPECT_FALSE(lesson.data->getTutorialState());
+    EXPECT_FALSE(lesson.hero().slowDownWorld);
+}
+
+TEST(Lesson, HitsSendHimBackAndNothingElse) {
+    Lesson lesson;
+    float furthest = 0;
+    int ways = 0;
+    for (bool back = false; lesson.game->gameActive && ways < 3 && furthest < 500;) {
+        lesson.wait(World::frameLength * 1.01);
+        furthest = std::max(furthest, lesson.hero().totalMoveDistance);
+        if (std::exchange(back, lesson.game->goBackinTutorial) && !back) ++ways;
+    }
+    EXPECT_EQ(ways, 3);
+    EXPECT_LT(furthest, 80);
+    EXPECT_TRUE(lesson.game->gameActive);
+    EXPECT_TRUE(lesson.game->showTutorial);
+}
+
+}   // namespace
