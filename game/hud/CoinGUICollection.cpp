@@ -26,7 +26,7 @@ Ref<Object> CoinGUICollection::coinFromPool() {
 }
 
 void CoinGUICollection::onFrame() {
-    if (!GameManager::instance->gameActive) return;
+    if (!GameManager::instance->coinsFly()) return;
     const Vector3 target =
         GameManager::instance->isCoinMagnetActivated ? coinPoint : object->toLocal(collectionPoint->position());
     for (std::size_t i = activeCoins.size(); i-- > 0;) {

@@ -159,6 +159,7 @@ public:
     bool portalCoinEntry = false;   // coins are collected in flight
     double coinPitchEnd = 0;
 
+    bool coinsFly() const;               // also while he falls: what he has touched still reaches him
     int coinCollected();                 // touched: its value
     void coinCollected(int coinValue);   // arrived at the counter
     void activatePowerUp(PowerUpTypes powerUpType, bool activate);
@@ -215,6 +216,9 @@ private:
     Contact contactWith(const ObstacleObject& obstacle, Vector3 hero) const;
     void breakShield();
     Ref<InfiniteObject> pieceBelowHero() const;
+    template<class Thing> std::vector<Thing*> thingsAhead() const;
+    void clearQueue(ObstacleObject& first);
+    void takeCoinsAround();
     void stumble();
     void crashInto(ObstacleObject& obstacle);
     void fallIntoWater();

@@ -14,6 +14,7 @@
 #include "social/GPGSManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "world/CoinObjects.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/MovingObstacleObject.h"
 #include "world/PlatformObject.h"
@@ -88,15 +89,38 @@ void GameManager::crashInto(ObstacleObject& obstacle) {
     guiManager->DisableSingleUseItems();
     if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
     dataManager->obstacleCollision();
+    cameraController->shake();
     audioManager->playSoundEffect(randomInt(0, 100) > 30 ? SoundEffects::TruckCrash : SoundEffects::BarrigadeCrash);
 
     if (playerController->maxCollisions != 0 || !chaseController || chaseController->isVisible())
         return gameOver(obstacle.isJump ? GameOverType::JumpObstacle : GameOverType::DuckObstacle, true, &obstacle,
                         true);
-    obstacle.obstacleAttacked();   // out of his way, so that one sees why he rides on
+    clearQueue(obstacle);
     playerController->playerAnimation->Stumble();
-    cameraController->shake();
     chaseController->approach();
+}
+
+// Out of his way, so that one sees why he rides on; then what stands so close behind that nobody could avoid it.
+void GameManager::clearQueue(ObstacleObject& first) {
+    constexpr float halfLane = 1.1f, queueLength = 7;
+    first.obstacleAttacked();
+    for (ObstacleObject* next : thingsAhead<ObstacleObject>()) {
+        const Vector3 way = next->object->position() - first.object->position();
+        if (std::abs(way.x) > halfLane || way.z <= 0 || way.z > queueLength) continue;
+        if (next->GetObstacleType() == ObstacleObject::ObstacleType::NONE) continue;
+        next->collideWithPlayer = false;
+        const float time = way.z / playerController->forwardSpeed * frameTime();   // until he is there
+        next->callLater(time, [next] { next->obstacleAttacked(); });
+    }
+}
+
+// What lies on the hero's own piece of road and on the next.
+template<class Thing> std::vector<Thing*> GameManager::thingsAhead() const {
+    const Ref<InfiniteObject> own = pieceBelowHero();
+    std::vector<Thing*> things = own->object->getAllInChildren<Thing>();
+    if (const auto& next = own->infiniteObjectParent)
+        for (Thing* thing : next->object->getAllInChildren<Thing>()) things.push_back(thing);
+    return things;
 }
 
 void GameManager::fallIntoWater() {
@@ -122,6 +146,7 @@ void GameManager::gameOver(GameOverType gameOverType, bool waitForFrame, Obstacl
 }
 
 void GameManager::fallFrom(ObstacleObject& obstacle) {
+    takeCoinsAround();
     PlayerAnimation& animation = *playerController->playerAnimation;
     const auto* vehicle = dynamic_cast<MovingObstacleObject*>(&obstacle);
     const bool runOver = vehicle && vehicle->isMoving();
@@ -135,6 +160,14 @@ void GameManager::fallFrom(ObstacleObject& obstacle) {
     if (!chaseController) return;
     if (!runOver) chaseController->bGameOver = true;
     chaseController->gameOver(Revive_GameoverType, &obstacle);
+}
+
+// They would hang before the camera and hide his fall.
+void GameManager::takeCoinsAround() {
+    constexpr float reach = 5;
+    const Vector3 hero = playerController->object->position();
+    for (CoinObject* coin : thingsAhead<CoinObject>())
+        if (length(coin->object->position() - hero) < reach) coin->collectCoin();
 }
 
 // The end of a run: everything that it has brought is booked, then the results are shown.

@@ -24,6 +24,8 @@ Saved<int> modaks() { return Saved<int>{"modakCollected"}; }
 
 }   // namespace
 
+bool GameManager::coinsFly() const { return gameActive || playerController->bDeathAnimatPlaying; }
+
 int GameManager::coinCollected() {
     if (gameTime() >= coinPitchEnd) audioManager->pitchCoin = 1;
     if (playerController->isJumping || portalCoinEntry) {

@@ -31,7 +31,7 @@ void CoinObject::collectCoin() {
 
 void CoinObject::onLateFrame() {
     const GameManager& game = *GameManager::instance;
-    if (!game.gameActive || game._gamePaused) return;
+    if (!game.coinsFly() || game._gamePaused) return;
     if (rotationSpeed != 0) object->turn(up, rotationSpeed * frameTime() * 150);
     if (collect) flyToHero();
 }
