@@ -109,6 +109,7 @@ public:
 
     // --- Revive: GameManager.revive.cpp ---
 
+    FIELD(float, fallTime) = 0.9f;
     FIELD(float, revivePanelDelay) = 1;
     FIELD(float, WaterDropDelay) = 2;
     int ReviveTimer = 3;   // seconds

@@ -1,4 +1,5 @@
 #include "run/GameManager.h"
+#include "app/run.h"
 #include "hud/RevivePanel.h"
 #include "run/CameraController.h"
 #include "run/ChaseController.h"
@@ -8,7 +9,16 @@
 #include "ui/GUIManager.h"
 #include "world/ObstacleObject.h"
 
+#include <algorithm>
 #include <cmath>
+
+namespace {
+
+bool touchBegins() {
+    return std::ranges::any_of(fingers(), [](const Finger& finger) { return finger.phase == TouchPhase::Began; });
+}
+
+}   // namespace
 
 void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, bool) {
     if (gamePaused) {   // in the very frame of the crash, or to look for tokens
@@ -21,9 +31,11 @@ void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, b
     startTask(offerRevive(WaterDropDelay + (waitForFrame ? revivePanelDelay : 0)));
 }
 
-// He falls first.
+// He falls first; once he lies there, a touch is enough.
 Task GameManager::offerRevive(float delay) {
-    co_await seconds(delay);
+    co_await seconds(fallTime);
+    const double offerTime = gameTime() + delay - fallTime;
+    co_await until([&] { return gameTime() >= offerTime || touchBegins(); });
     showPauseButton(false);
     cameraController->stopShake();
     pushed = false;
