@@ -26,7 +26,8 @@ void MovingObstacleObject::gamePaused(bool paused) {
 void MovingObstacleObject::onFrame() {
     if (GameManager::instance->_gamePaused) return;
     if (!moving) return setOff();
-    if (object->position().z > 0) object->move(object->forward() * forwardSpeed * frameTime());
+    const bool brakes = PlayerController::instance->bDeathAnimatPlaying && !hasPassed;   // he has fallen
+    if (object->position().z > 0 && !brakes) object->move(object->forward() * forwardSpeed * frameTime());
     passHero();
 }
 
