@@ -72,6 +72,14 @@ void JumpCoinGroup::deactivate() {
     CollidableObject::deactivate();
 }
 
+// How fast he will be when he comes.
+float JumpCoinGroup::heroSpeedHere() const {
+    const PlayerController& hero = *PlayerController::instance;
+    const float way = std::max(object->position().z - hero.object->position().z, 0.f);
+    DistanceValueList speeds = hero.forwardSpeeds;   // a copy: the list only looks ahead
+    return speeds.getValue(hero.totalMoveDistance + way);
+}
+
 void JumpCoinGroup::RemoveCoins() {
     for (const auto& coin : coins)
         if (coin && coin->object->isBelow(object)) coin->deactivate();
@@ -80,10 +88,9 @@ void JumpCoinGroup::RemoveCoins() {
 
 // The hero flies as far as he is fast; a launcher throws him a little farther.
 void JumpCoinGroup::SpawnCoins(PlatformObject& platform) {
-    constexpr float slowest = 17, fastest = 23, apart = 1.5f, launcherLength = 0.9f;
+    constexpr float apart = 1.5f, launcherLength = 0.9f;
     const bool launched = jumperType != AutoJumperType::None;
-    const auto hero = PlayerController::instance;
-    const float speed = clamp(hero ? hero->forwardSpeed / frameTime() : slowest, slowest, fastest);
+    const float speed = heroSpeedHere();
     const float length = speed * 2 * jumpVelocity / gravity + (launched ? launcherLength : 0);
     const float time = length / speed, fall = 2 * jumpVelocity / time;
     const int places = int(length / apart), count = int(curveFraction * float(places));

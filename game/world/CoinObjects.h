@@ -45,6 +45,8 @@ public:
     void RemoveCoins();
 
 private:
+    float heroSpeedHere() const;
+
     std::vector<Ref<CoinObject>> coins;
 };
 

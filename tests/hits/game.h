@@ -8,6 +8,7 @@
 #include "run/PowerUpManager.h"
 #include "widgets/interface.h"
 #include "world/InfiniteObjectGenerator.h"
+#include "world/PlatformObject.h"
 
 #include <gtest/gtest.h>
 
@@ -32,6 +33,14 @@ struct Ride {
     }
 
     PlayerController& hero() const { return *game->playerController; }
+
+    // The piece of road that he rides on.
+    Ref<PlatformObject> road() const {
+        Ref<InfiniteObject> piece = InfiniteObjectGenerator::instance->GetLastPlatform();
+        while (piece->infiniteObjectParent->object->position().z <= hero().object->position().z)
+            piece = piece->infiniteObjectParent;
+        return piece->get<PlatformObject>();
+    }
 
     void wait(double seconds) {
         for (int frames = int(seconds * 60); frames > 0; --frames)

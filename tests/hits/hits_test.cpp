@@ -4,7 +4,6 @@
 #include "run/HitRules.h"
 #include "run/PlayerAnimation.h"
 #include "world/ObstacleObject.h"
-#include "world/PlatformObject.h"
 
 #include <functional>
 
@@ -172,14 +171,11 @@ TEST(Hits, EndARunAndBookIt) {
 // Nobody could avoid the second of two vehicles after the first.
 TEST(Hits, AQueueIsForgivenAsOne) {
     Ride ride;
-    InfiniteObjectGenerator& road = *InfiniteObjectGenerator::instance;
-    road.EnableAllObstacles(false);
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
     while (ride.game->chaseController->isVisible()) ride.wait(0.1);
     const Vector3 hero = ride.hero().object->position();
-    Ref<InfiniteObject> piece = road.GetLastPlatform();
-    while (piece->infiniteObjectParent->object->position().z <= hero.z) piece = piece->infiniteObjectParent;
     for (const float way : {5.f, 10.8f})
-        clone(templateNamed("obstacles/bus"), piece->object)->setPosition({hero.x, -0.8f, hero.z + way});
+        clone(templateNamed("obstacles/bus"), ride.road()->object)->setPosition({hero.x, -0.8f, hero.z + way});
     const int crashes = ride.data->getCollisionCount();
     ride.wait(2);
     EXPECT_EQ(ride.data->getCollisionCount(), crashes + 1);

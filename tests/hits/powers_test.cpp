@@ -3,6 +3,7 @@
 #include "progression/DailyWord.h"
 #include "run/CharacterManager.h"
 #include "ui/AudioManager.h"
+#include "world/CoinObjects.h"
 #include "world/Triggers.h"
 
 #include <cmath>
@@ -118,6 +119,28 @@ TEST(Coins, ClimbTheScaleInTheAir) {
     run.wait(1.1);
     run.game->coinCollected();
     EXPECT_EQ(pitch, 1);
+}
+
+// Slow or fast, whoever is thrown up gets all of them.
+TEST(Coins, OfALauncherLieOnHisPath) {
+    for (const char* name : {"obstacles/trampoline", "obstacles/ramp"})
+        for (const float distance : {0.f, 1200.f, 6000.f}) {
+            SCOPED_TRACE(name + (" after " + std::to_string(int(distance)) + " m"));
+            Ride run;
+            InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+            PlayerController& hero = run.hero();
+            hero.totalMoveDistance = distance;
+            run.wait(1);   // until what he has touched is counted
+            const Ref<PlatformObject> piece = run.road();
+            const auto launcher = clone(templateNamed(name))->get<CoinGroupSpawner>();
+            launcher->orient(*piece, {0, 0, hero.object->position().z + 20 - piece->object->position().z}, noTurn);
+            launcher->activate();
+            const auto coins = launcher->object->getAllInChildren<CoinObject>().size();
+            const int before = run.data->getLevelCoins();
+            run.wait(4);
+            EXPECT_GT(coins, 5u);
+            EXPECT_EQ(run.data->getLevelCoins() - before, int(coins));
+        }
 }
 
 TEST(Letters, OnlyCountWhileTheWordNeedsThem) {
