@@ -95,8 +95,10 @@ void DataManager::UpdateReviveCount(int addition, const std::string&) {
 
 void DataManager::SpentCoinOnShopping(int amount) { SpentCoins += amount; }
 
-int DataManager::getPowerUpLevel(PowerUpTypes type) const { return level(type); }
-void DataManager::upgradePowerUp(PowerUpTypes type) { ++level(type); }
+int DataManager::getPowerUpLevel(PowerUpTypes type) const {
+    return std::max<int>(level(type), GameManager::instance->enableAllPowerUps);
+}
+void DataManager::upgradePowerUp(PowerUpTypes type) { level(type) = getPowerUpLevel(type) + 1; }
 int DataManager::GetUpgradeLevel(const std::string& id) const { return upgrade(id); }
 void DataManager::SetUpgradeLevel(const std::string& id, int level) { upgrade(id) = level; }
 void DataManager::purchaseCharacter(int character) { purchase(character) = 1; }

@@ -53,6 +53,7 @@ public:
     // --- The life of a run: GameManager.cpp ---
 
     FIELD(bool, godMode);              // hits do nothing
+    FIELD(bool, enableAllPowerUps);    // nothing has to be upgraded before it appears
     FIELD(bool, EnableChaseObject);    // the chaser can be seen
     FIELD(Ref<Object>, chaseObject);   // his template
 
