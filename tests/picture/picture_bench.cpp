@@ -112,11 +112,12 @@ int main(int count, char** words) {
     Ride ride(renderer);
     renderer.warmUp();
     Bare bare;
-    // The work of all cores, and of the main thread alone: others on the machine don't disturb either.
-    std::vector<double> work[2], mine[2];
+    // The work of all cores, and of the main thread alone: others on the machine don't disturb either, only the time.
+    std::vector<double> work[2], mine[2], time[2];
     const auto all = [] { return engine::workMs(CLOCK_PROCESS_CPUTIME_ID); };
+    const auto now = [] { return engine::workMs(CLOCK_MONOTONIC); };
     for (int i = 0; i < frames * 2; ++i) {
-        const double start = all(), myStart = engine::workMs();
+        const double start = all(), myStart = engine::workMs(), begin = now();
         if (i % 2) {
             bare.draw(ride.camera, ride.items);
         } else {
@@ -126,12 +127,13 @@ int main(int count, char** words) {
         }
         glFinish();
         work[i % 2].push_back(all() - start), mine[i % 2].push_back(engine::workMs() - myStart);
+        time[i % 2].push_back(now() - begin);
     }
     const auto print = [](const char* what, const std::vector<double>(&times)[2]) {
         const double ours = median(times[0]), limit = median(times[1]);
         std::printf("%s %.2f ms, plainest %.2f ms, ratio %.2f\n", what, ours, limit, ours / limit);
     };
-    print("main thread", mine), print("all cores together", work);
+    print("main thread", mine), print("all cores together", work), print("frame", time);
     std::printf("%d draws, %d triangles, %d for shadows\n", renderer.counts.draws, renderer.counts.triangles,
                 renderer.counts.shadowTriangles);
     if (count > 2) renderer.shot().write(words[2]);
