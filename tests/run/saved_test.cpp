@@ -1,6 +1,7 @@
 // What the player owns: how it is kept, that it survives, and that old saved games go on.
 #include "core/world.h"
 #include "run/DataManager.h"
+#include "run/ExceptionHandling.h"
 #include "run/FPSCounter.h"
 #include "run/GameManager.h"
 #include "run/SecurePlayerPrefs.h"
@@ -13,6 +14,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <fstream>
 
 namespace {
 
@@ -291,7 +293,21 @@ TEST(Tools, EachGameHasItsOwnSingletonsAndExperiments) {
     }
 }
 
-#ifdef NDEBUG  // the sanitizers' own work isn't the game's
+TEST(Tools, ExceptionsAreKeptForTesters) {
+    World world;
+    world.app.dataFolder = testing::TempDir();
+    ExceptionHandling begun;
+    for (const char* why : {"no bicycle", "no town"}) {
+        const std::runtime_error failure(why);
+        ExceptionHandling::ExceptionHandler(&failure);
+    }
+    std::ifstream file(world.app.dataFolder + "Exception.txt");
+    const std::string text(std::istreambuf_iterator<char>(file), {});
+    EXPECT_NE(text.find("Message :no bicycle\n"), text.npos);
+    EXPECT_NE(text.find("Message :no town\n"), text.npos);
+}
+
+#ifdef NDEBUG   // the sanitizers' own work isn't the game's
 // Four counters change in every frame of a run.
 TEST(Saved, CountersCostNearlyNothing) {
     Game game;
