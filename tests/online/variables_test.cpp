@@ -107,6 +107,16 @@ TEST(DataFiles, AreDownloadedHoweverTheyArePacked) {
     for (const std::string& name : names) EXPECT_EQ(GameBalancingPlugin::GetFileData(name), "this is " + name);
     EXPECT_TRUE(GameBalancingPlugin::IsAllFilesDownloaded());
     EXPECT_EQ(Server::log().find("/files/"), std::string::npos);   // they are there
+    EXPECT_EQ(GameBalancingPlugin::GetAllFilesInfo().size() - GameBalancingPlugin::GetAllRequiredFilesInfo().size(),
+              4u);
+    std::size_t read = 0;
+    for (const std::string& name : names)
+        for (auto* readSoon : {+[](const std::string&file, GameBalancingPlugin::OnFileData then) {
+                                   GameBalancingPlugin::GetFileData_Asynchronous(file, then);
+                               },
+                               &GameBalancingPlugin::GetFileData_Asynchronous_Bytes})
+            readSoon(name, [&read, name](const std::string& data) { read += data == "this is " + name; });
+    again.play([&] { return read == names.size() * 2; });
 
     for (const std::string md5 : {"1", "2"}) {   // has a new version come meanwhile?
         Server::set("variables", R"({"status": "Ok", "files": [)" +

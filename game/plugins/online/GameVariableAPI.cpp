@@ -158,25 +158,41 @@ std::string GameVariableAPI::GetFileData(const std::string& fileName, bool isLoc
         GameBalancingPlugin::Log("GetFileData->>File extension is missing in filename: {0}", fileName);
         return "";
     }
-    const auto file = document().GetFileInfo(fileName);
-    const std::string text = file ? Util::ReadFile(file->GenerateLocalPath()) : "";
+    const std::string path = GetFilePath(fileName), text = path.empty() ? "" : Util::ReadFile(path);
     return text.empty() ? JsonSchema::GetLocalFileData(fileName, isLocalFileEncrypted) : text;
 }
 
 std::string GameVariableAPI::GetFileData_Bytes(const std::string& fileName) {
-    const auto file = document().GetFileInfo(fileName);
-    const std::string bytes = file ? Util::ReadAllBytes(file->GenerateLocalPath()) : "";
+    const std::string path = GetFilePath(fileName), bytes = path.empty() ? "" : Util::ReadAllBytes(path);
     return bytes.empty() ? JsonSchema::GetLocalFileData_Byte(fileName) : bytes;
 }
 
-void GameVariableAPI::GetFileData_Asynchronous(const std::string& fileName,
-                                               std::function<void(const std::string&)> callback,
+void GameVariableAPI::GetFileData_Asynchronous(const std::string& fileName, OnFileData callback,
                                                bool isLocalFileEncrypted) {
+    readInBackground(fileName, std::move(callback),
+                     [=] { return JsonSchema::GetLocalFileData(fileName, isLocalFileEncrypted); });
+}
+
+void GameVariableAPI::GetFileData_Asynchronous_Bytes(const std::string& fileName, OnFileData callback) {
+    readInBackground(fileName, std::move(callback), [=] { return JsonSchema::GetLocalFileData_Byte(fileName); });
+}
+
+void GameVariableAPI::readInBackground(const std::string& fileName, OnFileData callback,
+                                       std::function<std::string()> shipped) {
+    const std::string path = GetFilePath(fileName);
+    if (path.empty()) return callback(shipped());
+    Util::ReadFile_Asynchronous(path, [=](const std::string& data) { callback(data.empty() ? shipped() : data); });
+}
+
+std::string GameVariableAPI::GetFilePath(const std::string& fileName) {
     const auto file = document().GetFileInfo(fileName);
-    if (!file) return callback(GetFileData(fileName, isLocalFileEncrypted));
-    Util::ReadFile_Asynchronous(file->GenerateLocalPath(), [=](const std::string& text) {
-        callback(text.empty() ? JsonSchema::GetLocalFileData(fileName, isLocalFileEncrypted) : text);
-    });
+    return file ? file->GenerateLocalPath() : "";
+}
+
+JsonSchema::Files GameVariableAPI::GetAllRequiredFilesInfo() {
+    JsonSchema::Files required = document().files;
+    std::erase_if(required, [](const auto& file) { return !file->isRequiredOnLaunch; });
+    return required;
 }
 
 Task GameVariableAPI::IsAnyRequiredFileChangeOnServer(std::string gameId, std::string url,

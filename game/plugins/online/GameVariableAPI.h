@@ -17,8 +17,14 @@ struct GameVariableAPI {
     static std::string GetVariableValue(const std::string& variableName);
     static std::string GetFileData(const std::string& fileName, bool isLocalFileEncrypted = false);
     static std::string GetFileData_Bytes(const std::string& fileName);
-    static void GetFileData_Asynchronous(const std::string& fileName, std::function<void(const std::string&)> callback,
+    using OnFileData = std::function<void(const std::string& data)>;
+    static void GetFileData_Asynchronous(const std::string& fileName, OnFileData callback,
                                          bool isLocalFileEncrypted = false);
+    static void GetFileData_Asynchronous_Bytes(const std::string& fileName, OnFileData callback);
+
+    static std::string GetFilePath(const std::string& fileName);   // of the copy that a server sent, or will send
+    static const JsonSchema::Files& GetAllFilesInfo() { return document().files; }
+    static JsonSchema::Files GetAllRequiredFilesInfo();
 
     // Would a new document bring another required file? Outdated copies are deleted at once.
     static Task IsAnyRequiredFileChangeOnServer(std::string gameId, std::string url,
@@ -30,6 +36,8 @@ struct GameVariableAPI {
     static void DestroyNewsFeedListImages();
 
 private:
+    static void readInBackground(const std::string& fileName, OnFileData callback,
+                                 std::function<std::string()> shipped);
     static const JsonSchema& document();   // before the first reply, what the last start left
     static void InitializeMD5ForFile();
     static std::string GetDataToSendToServer(const std::string& gameId, bool isNewsFeedsEnabled);
