@@ -24,7 +24,10 @@ void PlayerController::onFrame() {
     const float rise = landOn(groundHeight, low ? moveOnGround() : moveInAir());
     moveAside();
     object->move({0, rise * frameTime(), 0});
-    dronesActive ? holdFlightHeight() : void(climbSpeed = 0);
+    if (dronesActive)
+        holdFlightHeight();
+    else
+        climbSpeed = 0;
     playerAnimation->ShadowFloor(groundHeight - Vertical_Position);
     raiseDust(onGround && gameManager->gameActive);
 }
