@@ -84,15 +84,16 @@ struct Ride {
             return items.emplace_back(
                 Item{.model = renderer.model(name), .place = glm::translate(mat4(1), at), .material = material});
         };
-        const char* pieces[] = {"town/market_a.glb", "town/palace_a.glb", "town/tea_a.glb"};
-        for (int i = 0; i < 3; ++i) {
+        const char* pieces[] = {"town/market_a.glb", "town/palace_a.glb", "town/tea_a.glb", "town/market_b.glb",
+                                "town/palace_b.glb"};
+        for (int i = 0; i < 5; ++i) {
             const float z = float(i) * 56.2f - 30;
             add(pieces[i], {0, 0, z}, &street);
             add("town/road_flat.glb", {0, 0, z}, &street);
         }
         add("town/backdrop.glb", {}, &far);
         for (int i = 0; i < 24; ++i) add("things/coin.glb", {float(i % 3 - 1) * 2.2f, 0.6f, 5 + float(i) * 3}, &gold);
-        for (int i = 0; i < 8; ++i) add("things/melon_cart.glb", {float(i % 3 - 1) * 2.2f, 0, 14 + float(i) * 9});
+        for (int i = 0; i < 16; ++i) add("things/melon_cart.glb", {float(i % 3 - 1) * 2.2f, 0, 14 + float(i) * 6});
         add("cast/marvek.glb", {}, &skin).pose = &player.pose();
         camera.turn = glm::angleAxis(glm::radians(13.f), vec3(1, 0, 0));
     }
@@ -118,19 +119,20 @@ int main(int count, char** words) {
     const auto now = [] { return engine::workMs(CLOCK_MONOTONIC); };
     for (int i = 0; i < frames * 2; ++i) {
         const double start = all(), myStart = engine::workMs(), begin = now();
-        if (i % 2) {
-            bare.draw(ride.camera, ride.items);
-        } else {
+        const bool ours = i % 2;
+        if (ours) {
             ride.player.step(1 / 60.f);
             renderer.draw(ride.camera, {}, ride.items);
             renderer.finish();
+        } else {
+            bare.draw(ride.camera, ride.items);
         }
         glFinish();
-        work[i % 2].push_back(all() - start), mine[i % 2].push_back(engine::workMs() - myStart);
-        time[i % 2].push_back(now() - begin);
+        work[ours].push_back(all() - start), mine[ours].push_back(engine::workMs() - myStart);
+        time[ours].push_back(now() - begin);
     }
     const auto print = [](const char* what, const std::vector<double>(&times)[2]) {
-        const double ours = median(times[0]), limit = median(times[1]);
+        const double ours = median(times[1]), limit = median(times[0]);
         std::printf("%s %.2f ms, plainest %.2f ms, ratio %.2f\n", what, ours, limit, ours / limit);
     };
     print("main thread", mine), print("all cores together", work), print("frame", time);
