@@ -84,8 +84,9 @@ Program::Program(const Game& game)
     if (renderer_) {
         stage_->load(modelsNamedIn(files / "scenes"));
         renderer_->warmUp();
-        malloc_trim(0);   // what reading took goes back to the system
         canvas_ = std::make_unique<Canvas>(*interface_);
+        glReleaseShaderCompiler();   // no shader is made later
+        malloc_trim(0);              // what reading took goes back to the system
     }
     if (const std::string* touches = option("touch")) gestures_ = Gestures(*touches);
     if (const std::string* shot = option("shot")) planShots(*shot);
