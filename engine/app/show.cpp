@@ -15,12 +15,15 @@ namespace engine {
 
 namespace {
 
-// Turns what is shown: by itself, or with the finger. A tap shows the next clip.
+// Turns what is shown: by itself, or with the finger. Its clips follow one another; a tap shows the next one, which
+// then stays.
 class Turntable : public Component {
 public:
     FIELD(Ref<ClipPlayer>, player);
+    FIELD(bool, stays) = false;
 
     void onFrame() override {
+        if (!stays && (left_ -= frameTime()) <= 0) next();
         if (frameCount() % 90 == 1)   // effects that are over begin again
             for (Emitter* emitter : object->getAllInChildren<Emitter>())
                 if (!emitter->isPlaying()) emitter->play();
@@ -29,7 +32,7 @@ public:
             held = true;
             way_ += std::abs(finger.delta.x);
             object->turn(up, -finger.delta.x * 0.5f);
-            if (finger.phase == TouchPhase::Ended && way_ < 4) next();
+            if (finger.phase == TouchPhase::Ended && way_ < 4) next(), stays = true;
             if (finger.phase == TouchPhase::Ended) way_ = 0;
         }
         if (!held) object->turn(up, 20 * frameTime());
@@ -39,25 +42,29 @@ private:
     void next() {
         const picture::Model* body = player ? object->get<Model>()->body() : nullptr;
         if (!body || body->clips.empty()) return;
-        const std::string& name = body->clips[clip_++ % body->clips.size()].name;
+        const picture::Clip& clip = body->clips[clip_++ % body->clips.size()];
+        const std::string& name = clip.name;
+        left_ = std::max(clip.length(), 2.f);
         (*player)[name].wrap = Wrap::Loop;
         player->play(name, 0.2f);
         logNote(name);
     }
 
     std::size_t clip_ = 0;
-    float way_ = 0;
+    float way_ = 0, left_ = 0;
 };
 COMPONENT(Turntable);
 
-// "marvek" is models/cast/marvek.glb.
+// "marvek" is models/cast/marvek.glb. Empty when there is none.
 std::string findFile(const std::filesystem::path& folder, const std::string& name) {
     std::error_code none;
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder, none))
         if (file.path().stem() == name || file.path().lexically_relative(folder) == name)
             return file.path().lexically_relative(folder);
-    return name;
+    return "";
 }
+
+bool thereIsNo(const std::string& what) { return std::fprintf(stderr, "there is no %s\n", what.c_str()), false; }
 
 void placeCamera(Vector3 middle, float size) {
     Object* eye = makeObject("Camera");
@@ -94,11 +101,14 @@ bool Program::show(const std::string& what) {
     Object* shown = makeObject("Shown");
     if (kind == "model" || kind == "clip") {
         const std::size_t colon = name.find(':');
+        const std::string file = findFile(assets / "models", name.substr(0, colon));
+        if (file.empty()) return thereIsNo(what);
         auto* model = shown->add<Model>();
-        model->file = findFile(assets / "models", name.substr(0, colon));
+        model->file = file;
         model->material.look = Look::Actor;
         auto* player = shown->add<ClipPlayer>();
-        shown->add<Turntable>()->player = player;
+        auto* turntable = shown->add<Turntable>();
+        turntable->player = player, turntable->stays = kind == "clip";
         shown->setAngles({0, 150, 0});
         const Bounds bounds = model->bounds();
         placeCamera(bounds.center(), std::max(distance(bounds.low, bounds.high), 0.1f));
@@ -118,6 +128,7 @@ bool Program::show(const std::string& what) {
         placeCamera(zero, 1);
         auto* source = shown->add<SoundSource>();
         source->sound = Sound(name);
+        if (findFile(assets / "sounds", name).empty()) return thereIsNo(what);
         source->play();
         std::printf("%s: %.2f s\n", name.c_str(), double(source->sound.length()));
     } else if (kind == "layout") {
