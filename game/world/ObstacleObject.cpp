@@ -73,7 +73,7 @@ void ObstacleObject::obstacleAttacked() {
 void ObstacleObject::deactivate() {
     if (!collideWithPlayer) {
         collideWithPlayer = true;
-        if (destructionAnimation) destructionAnimation->rewind();
+        if (destructionAnimation) destructionAnimation->sample("", 0);
         if (destructionParticles) destructionParticles->clear();
     }
     CollidableObject::deactivate();

@@ -1,8 +1,11 @@
 #include "game.h"
 
+#include "picture/pose.h"
 #include "run/ChaseController.h"
 #include "run/HitRules.h"
 #include "run/PlayerAnimation.h"
+#include "stage/clip_player.h"
+#include "stage/stage.h"
 #include "world/ObstacleObject.h"
 
 #include <functional>
@@ -166,6 +169,26 @@ TEST(Hits, EndARunAndBookIt) {
     EXPECT_FALSE(ride.game->isReviveActive);
     EXPECT_GE(ride.data->getLevelCoins(), 37);   // some lay on his way
     EXPECT_EQ(ride.data->GetTotalCoins(), ride.data->getLevelCoins());
+}
+
+// Obstacles are used again and again: no child may meet the splinters of the last one.
+TEST(Hits, WhatWasHitIsWholeWhenItComesBack) {
+    engine::Stage stage("assets");
+    Ride ride;
+    for (const char* name : {"obstacles/pots", "obstacles/barrier", "obstacles/awning"}) {
+        Object* object = engine::clone(engine::templateNamed(name));
+        object->setActive(true);
+        ride.wait(0.1);
+        const auto player = object->get<engine::ClipPlayer>();
+        const auto whole = player->pose()->bones;
+        object->get<ObstacleObject>()->obstacleAttacked();
+        for (int i = 0; i < 50; ++i) ride.wait(0.05), player->pose();   // as if it were drawn
+        EXPECT_NE(player->pose()->bones, whole) << name;
+        object->get<ObstacleObject>()->deactivate();
+        object->setActiveWithChildren(true);
+        ride.wait(0.1);
+        EXPECT_EQ(player->pose()->bones, whole) << name;
+    }
 }
 
 // Nobody could avoid the second of two vehicles after the first.

@@ -55,7 +55,7 @@ int playAndKill(const std::string& file, std::chrono::milliseconds when) {
 }   // namespace
 
 TEST(Saved, SurvivesBeingKilled) {
-    const std::string file = testing::TempDir() + "killed.json";
+    const std::string file = testing::TempDir() + "killed" + std::to_string(getpid()) + ".json";
     std::filesystem::remove(file);
     const char* wish = std::getenv("KILLS");   // a hundred in the long check
     const int kills = wish ? std::atoi(wish) : 5;
