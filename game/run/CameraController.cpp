@@ -10,7 +10,7 @@ void CameraController::onCreate() {
     instance = this;
     startPosition = object->position();
     startRotation = object->rotation();
-    usualView = defaultCamera->view;
+    usualView = defaultCamera->view, usualNearest = defaultCamera->nearest;
 }
 
 void CameraController::SetReferences(PlayerController* player) {
@@ -35,7 +35,7 @@ void CameraController::reset() {
     object->setPosition(startPosition);
     object->setRotation(startRotation);
     activeLevel = CameraLevelTypes::Ground;
-    defaultCamera->view = usualView, sleighRoom = 0;
+    defaultCamera->view = usualView, defaultCamera->nearest = usualNearest, sleighRoom = 0;
     setEnabled(true);
 }
 
@@ -61,6 +61,13 @@ void CameraController::onLateFrame() {
     widenView();
     object->setPosition(lerp(object->position(), place(), moveSpeed * frameTime()));
     if (shakeLeft > 0) shakeOn();
+    lookThroughTheTown();
+}
+
+// In the air gates, flags and cups come between them; what is much nearer than he is left out.
+void CameraController::lookThroughTheTown() {
+    const float away = distance(object->position(), playerController->object->position());
+    defaultCamera->nearest = flies() ? std::max(usualNearest, 0.6f * away) : usualNearest;
 }
 
 bool CameraController::flies() const { return playerController->dronesActive; }
