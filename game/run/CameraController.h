@@ -87,7 +87,8 @@ private:
     Vector3 startPosition{0, 0, 0}, targetPosition{0, 0, 0};
     Quaternion startRotation = noTurn, targetRotation = noTurn;
     float moveSpeed = 5;
-    float usualView = 0, usualNearest = 0;   // degrees
-    float sleighRoom = 0;                    // the share of the step back that a whole sleigh needs
-    float shakeLeft = 0;                     // seconds
+    float usualView = 0;      // degrees
+    float usualNearest = 0;   // metres
+    float sleighRoom = 0;     // the share of the step back that a whole sleigh needs
+    float shakeLeft = 0;      // seconds
 };
