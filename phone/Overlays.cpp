@@ -24,7 +24,7 @@ Ref<Object> find(const std::string& name) { return findObject("System/" + name +
 Ref<Object> show(const std::string& name) {
     if (const auto there = find(name)) return there;
     const Ref<Object> screen = findObject("System");
-    return screen ? clone(templateNamed(name), screen) : nullptr;
+    return screen ? clone(templateNamed("screens/" + name), screen) : nullptr;
 }
 
 void hide(const std::string& name) {

@@ -15,7 +15,7 @@ Ref<Question> Question::ask(const std::string& text, const std::array<std::strin
         phone.callLater(0, [answered, button] { answered(button); });
         return nullptr;
     }
-    const Ref<Question> question = clone(templateNamed("Question"), screen)->get<Question>();
+    const Ref<Question> question = clone(templateNamed("widgets/Question"), screen)->get<Question>();
     question->words->text = text;
     question->answered_ = std::move(answered);
     for (std::size_t i = 0; i < buttons.size(); ++i) {

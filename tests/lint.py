@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Refuses what GCC 12 compiles wrongly without a word: a `? :` inside a co_await expression frees texts twice."""
+"""Refuses what GCC 12 compiles wrongly without a word, a `? :` inside a co_await expression (it frees texts twice),
+and themes that reach into each other: from outside, a theme is its managers and its screens."""
 import re
 import sys
 from pathlib import Path
@@ -13,4 +14,12 @@ for name in [file for room in rooms for ending in ("*.cpp", "*.h") for file in r
         if re.search(r"\?[^;]*:", found[0]):
             print(f"{name}:{code.count(chr(10), 0, found.start()) + 1}: a choice (? :) inside co_await; make it a variable first")
             faults += 1
+
+themes = "missions store heroes rewards boss intro startup ads social".split()
+for theme in themes:
+    for name in Path("game", theme).iterdir():
+        for found in re.finditer(r'#include "((\w+)/\w+\.h)"', name.read_text()):
+            if found[2] in themes and found[2] != theme and not found[1].endswith(("Manager.h", "Screens.h")):
+                print(f"{name}: {found[1]} belongs to another theme; what both need belongs to the frame")
+                faults += 1
 sys.exit(faults > 0)

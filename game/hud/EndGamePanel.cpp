@@ -2,12 +2,10 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "ads/VideoOffer.h"
-#include "hud/CountUp.h"
-#include "hud/MissionCompletePanel.h"
-#include "hud/PopupManager.h"
 #include "hud/TopLeftPanel.h"
+#include "missions/MissionCompletePanel.h"
+#include "missions/MissionManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
-#include "progression/MissionManager.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
@@ -16,10 +14,13 @@
 #include "social/LeaderBoardManager.h"
 #include "social/LeaderBoardProfile.h"
 #include "social/NoLoginLeaderboardManager.h"
+#include "social/SocialScreens.h"
+#include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
+#include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
-#include "ui/StorePanel.h"
+#include "ui/PopupManager.h"
 
 #include <algorithm>
 
@@ -27,7 +28,19 @@ COMPONENT(EndGamePanel);
 
 static constexpr int maxMultiplier = 30;
 
-// GUIManager shows the panel with all that is below it: what isn't wanted has to be hidden here.
+static void reportRun() {
+    const DataManager& data = *DataManager::instance;
+    const std::vector<std::string> figures = {std::to_string(data.getScore(false)),
+                                              std::to_string(data.GetReviveCount()),
+                                              "",
+                                              QxAnalyticsManager::LastCollidedObstacleName,
+                                              std::to_string(data.GetActiveDailyChallengePickedUpWord().size()),
+                                              std::to_string(GameManager::TotalGamesPlayed)};
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Run_Complete", std::to_string(data.GetProgressionLevel() + 1),
+                                               Flow::Source, data.levelCoins, Money::Coins, data.GetTotalCoins(),
+                                               figures);
+}
+
 void EndGamePanel::onEnable() {
     GameManager& game = *GameManager::instance;
     DataManager& data = *DataManager::instance;
@@ -38,15 +51,16 @@ void EndGamePanel::onEnable() {
     MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
     FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Complete();
     game.isFromEndGame = false;
-    game.guiManager->guiState = GUIState::EndGame;
-    data.scoreMult = 1;
     AudioManager::instance->ResetTriggerZone();
 
     CurrentCoins->text = std::to_string(data.GetTotalCoins());
     CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
     celebration->setActive(false);
+    Highscore->setActive(data.isHighScore);
     multiplierLabel->text = "x" + std::to_string(std::clamp(data.GetProgressionLevel() + 2, 0, maxMultiplier));
     if (std::exchange(countedRun, data.RunNumber) != data.RunNumber) {
+        FreeCoinCount = 0;
+        reportRun();
         countResults();
         startTask(bankCoins());
         startTask(celebrate());
@@ -142,15 +156,9 @@ void EndGamePanel::showDoubledReward() {
     TokenUpdate();
 }
 
-void EndGamePanel::CoinUpdate() {
-    stopTask("CoinUpdateAnimation");
-    startTask(CoinUpdateAnimation());
-}
+void EndGamePanel::CoinUpdate() { restartTask(CoinUpdateAnimation()); }
 
-void EndGamePanel::TokenUpdate() {
-    stopTask("TokenUpdateAnimation");
-    startTask(TokenUpdateAnimation());
-}
+void EndGamePanel::TokenUpdate() { restartTask(TokenUpdateAnimation()); }
 
 Task EndGamePanel::CoinUpdateAnimation() { co_await countTo(CurrentCoins, DataManager::instance->GetTotalCoins()); }
 
@@ -175,7 +183,7 @@ Task EndGamePanel::ShowLeaderboard() {
     co_await seconds(5);
     loadingImage->setActive(false);
     if (LeaderBoardManager::FacebookFriendDataList.empty())
-        GUIManager::instance->ShowFacebookPopUp();
+        SocialScreens::instance->showFacebookLoginScreen();
     else
         LeaderboardGridObjects(LeaderBoardManager::FacebookFriendDataList);
 }
@@ -191,13 +199,12 @@ void EndGamePanel::LeaderboardGridObjects(const std::vector<FBUserData>& board) 
 
 void EndGamePanel::OnLoginSuccess(const std::string&) {
     InviteFriends_btn->setActive(false);
-    stopTask("ShowLeaderboard");
-    startTask(ShowLeaderboard());
+    restartTask(ShowLeaderboard());
 }
 
 void EndGamePanel::OnLogout() { InviteFriends_btn->setActive(true); }
 
-void EndGamePanel::OnButton_FacebookLogin() { GUIManager::instance->showFacebookLoginScreen(); }
+void EndGamePanel::OnButton_FacebookLogin() { SocialScreens::instance->showFacebookLoginScreen(); }
 
 // Whoever isn't logged in does that first.
 void EndGamePanel::OnButton_FacebookShare() {
@@ -208,43 +215,23 @@ void EndGamePanel::OnButton_FacebookShare() {
 
 // --- Ways on ---
 
-void EndGamePanel::OnButton_Play() {
-    GameManager& game = *GameManager::instance;
-    DataManager::instance->levelPremiumCoins = 0;
-    GUIManager::bStoreFromEndGameScreen = false;
-    FreeCoinCount = 0;
-    ++GameManager::TotalGamesPlayed;
-    game.bossFightCount = 0;
-    game.missionManager->ResetExactlyGoals();
-    ++DataManager::instance->RunNumber;
-    game.restartGame(true);
-    FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Start();
-}
+void EndGamePanel::OnButton_Play() { GameManager::instance->restartGame(true); }
 
 void EndGamePanel::OnButton_MainMenu() {
     if (DataManager::instance->isOneLetterMissing()) settings().set("WordHuntCtaClicked", 0);
     if (PopupManager::GetInstance()->PopupActive()) return;
-    DataManager::instance->levelPremiumCoins = 0;
-    GUIManager::bStoreFromEndGameScreen = false;
-    FreeCoinCount = 0;
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
     GameManager::instance->backToMainMenu(false);
 }
 
 void EndGamePanel::OnButton_Store() {
-    GUIManager& gui = *GUIManager::instance;
-    GUIManager::bStoreFromEndGameScreen = true;
-    StorePanel::_estore = StorePanel::eStore::UPGRADE;
-    gui.showGUI(GUIState::Store);
-    gui.CallBack_Object = object;
+    StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::EndGame);
 }
 
 // To the missions, which raise it.
 void EndGamePanel::OnMutiplerButton() {
-    GUIManager& gui = *GUIManager::instance;
     GameManager::instance->isFromEndGame = true;
-    gui.CallBack_Object = object;
     MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
-    gui.showGUI(GUIState::MissionComplete);
+    GUIManager::instance->showGUI(GUIState::MissionComplete);
     QxAnalyticsManager::SendEvent_RevoruMarvek("End_Game", "Missions");
 }

@@ -9,10 +9,11 @@ using namespace engine;
 class EndGamePanel : public Component {
 public:
     STATIC(Ref<EndGamePanel>, instance);
-    STATIC(int, FreeCoinCount) = 0;   // doubled rewards on this visit
+    STATIC(int, FreeCoinCount) = 0;   // doubled rewards of this run
 
     FIELD(std::vector<Ref<Object>>, results);   // numbers of the run that count up
     FIELD(Ref<Object>, celebration);            // of a new best score
+    FIELD(Ref<Object>, Highscore);              // says so
     FIELD(Ref<Object>, DoubleCoin);
     FIELD(Ref<Object>, InviteFriends_btn);
     FIELD(std::string, invitation) = "Ride through Pellwin with me!";   // goes with a shared link

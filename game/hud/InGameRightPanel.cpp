@@ -1,14 +1,15 @@
 #include "hud/InGameRightPanel.h"
 
-#include "hud/MessagePopUps.h"
-#include "hud/OfferPopUps.h"
+#include "heroes/SpecialPowerUpManager.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
-#include "run/SpecialPowerUpManager.h"
+#include "store/HeadStartPopup.h"
+#include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
 
 #include <algorithm>
 
@@ -72,7 +73,7 @@ bool InGameRightPanel::takeBooster(int count, bool headStart, bool megaHeadStart
     PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
     const bool usable = count > 0 && GameManager::instance->gameActive;
     HeadStartPopup::setSource(!usable && headStart, !usable && megaHeadStart, !usable && scoreBooster);
-    if (!usable) GUIManager::instance->ShowHeadstartPopup();
+    if (!usable) StoreScreens::instance->ShowHeadstartPopup();
     return usable;
 }
 
@@ -120,10 +121,7 @@ void InGameRightPanel::ActivateHoverBoard() {
     PowerUpManager::instance->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard);
 }
 
-void InGameRightPanel::AnimateHoverBoardFill() {
-    stopTask("HoverBoardFillUpdate");
-    startTask(HoverBoardFillUpdate());
-}
+void InGameRightPanel::AnimateHoverBoardFill() { restartTask(HoverBoardFillUpdate()); }
 
 Task InGameRightPanel::HoverBoardFillUpdate() {
     if (!ridesHoverBoard()) co_return;
@@ -154,7 +152,7 @@ Task InGameRightPanel::HoverBoardFillUpdate() {
 }
 
 void InGameRightPanel::ForceDisableHoverBoard() {
-    stopTask("HoverBoardFillUpdate");
+    stopTask<&InGameRightPanel::HoverBoardFillUpdate>();
     InteractPowerUpButton(hoverBoardButton, true);
     HoverBoard_FillTex->fillAmount = 0;
     hoverBoardButton->setActive(false);

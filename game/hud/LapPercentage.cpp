@@ -1,10 +1,9 @@
 #include "hud/LapPercentage.h"
 
-#include "hud/MessagePopUps.h"
-#include "hud/PopupTexts.h"
 #include "run/DataManager.h"
 #include "run/Globals.h"
 #include "ui/GUIManager.h"
+#include "ui/PopupTexts.h"
 
 COMPONENT(LapPercentage);
 
@@ -35,7 +34,5 @@ void LapPercentage::ShowNotification() {
     std::string before = PopupTexts::instance->FinishedText(),
                 after = PopupTexts::instance->LapCompleteNotificationText();
     if (second) std::swap(before, after);
-    GUIManager::instance->ShowMissionNotification();
-    GUIManager::instance->popUpMissionNotification->missionNotificationText->text =
-        before + " " + std::to_string(NoOfLaps_InGame) + " " + after;
+    GUIManager::instance->ShowMissionNotification(before + " " + std::to_string(NoOfLaps_InGame) + " " + after);
 }

@@ -1,6 +1,5 @@
 #include "hud/NewBest.h"
 
-#include "hud/MessagePopUps.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
@@ -22,6 +21,5 @@ void NewBest::onFrame() {
 void NewBest::cheer(const std::string& textId) {
     PlayerController::instance->object->child("Confetti")->get<Emitter>()->play();
     AudioManager::instance->playSoundEffect(SoundEffects::LevelUp);
-    GUIManager::instance->ShowMissionNotification();
-    GUIManager::instance->popUpMissionNotification->missionNotificationText->text = Globals::GetText(textId);
+    GUIManager::instance->ShowMissionNotification(Globals::GetText(textId));
 }

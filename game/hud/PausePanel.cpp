@@ -2,18 +2,20 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "ads/VideoOffer.h"
-#include "hud/MessagePopUps.h"
-#include "hud/MissionCompletePanel.h"
-#include "hud/RewardPopUps.h"
+#include "missions/MissionCompletePanel.h"
+#include "missions/MissionManager.h"
+#include "missions/MissionPopUps.h"
+#include "missions/MissionScreens.h"
 #include "plugins/core/QxAnalyticsManager.h"
-#include "progression/DailyWord.h"
-#include "progression/MissionManager.h"
+#include "rewards/DailyWord.h"
+#include "rewards/RewardPopUps.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "ui/GUIManager.h"
-#include "ui/UIManager.h"
+#include "ui/MessagePopUps.h"
+#include "ui/Purchase.h"
 
 #include <algorithm>
 
@@ -35,8 +37,7 @@ void PausePanel::Initialize() {
     UpdateWidgetPanel();
     UpdateDailyLetters();
     showReward();
-    stopTask("countDown");
-    startTask(countDown());
+    restartTask(countDown());
     callLater(0.2, [this] { CheckForLevelUp(); });
 }
 
@@ -77,18 +78,14 @@ void PausePanel::showMission(int slot) {
     row.child("Bar/Text")->get<Label>()->text = std::to_string(reached) + "/" + std::to_string(goal);
     row.child("Done")->setActive(done);
     row.child("Skip")->setActive(!done && !byVideo);
-    row.child("Skip/Text")->get<Label>()->text = std::to_string(GUIManager::instance->GetSkipCost());
+    row.child("Skip/Text")->get<Label>()->text = std::to_string(MissionScreens::instance->GetSkipCost());
     row.child("Video")->setActive(!done && byVideo);
 }
 
 void PausePanel::BuyMission(int slot) {
-    DataManager& data = *DataManager::instance;
-    const int price = std::max(GUIManager::instance->GetSkipCost(), 0), missing = price - data.GetTotalCoins();
-    if (missing > 0)
-        return GUIManager::instance->ShowInsufficientCurrencyPopup(InsufficientType::Coins, missing, false);
-    data.adjustTotalCoins(-price, "Mission");
-    data.SpentCoinOnShopping(price);
-    SkipMission(slot);
+    const DataManager& data = *DataManager::instance;
+    const int price = MissionScreens::instance->GetSkipCost();
+    if (!buy({price}, "Mission", [&] { SkipMission(slot); })) return;
     const Ref<Mission> next = MissionManager::instance->activeMissions[std::size_t(slot)];
     QxAnalyticsManager::SendEvent_RevoruMarvek("Mission_Skip", std::to_string(data.GetProgressionLevel() + 1),
                                                Flow::Sink, price, Money::Coins, data.GetTotalCoins(),
@@ -105,7 +102,6 @@ void PausePanel::SkipMission(int slot) {
     const Ref<Mission> mission = MissionManager::instance->activeMissions[std::size_t(slot)];
     ++DataManager::instance->TotalSkippedMission;
     mission->MarkCompleteStatus(true);
-    GUIManager::instance->showGUI(GUIState::Pause);
     MissionManager::instance->MissionComplete(*mission);
     UpdateWidgetPanel();
     CheckForLevelUp();
@@ -146,10 +142,7 @@ Task PausePanel::countDown() {
 void PausePanel::OnButton_Resume() {
     GameManager& game = *GameManager::instance;
     PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
-    UIManager::Instance()->SetActiveBlackTilt(false);
     if (PopupManager::GetInstance()->PopupActive()) return;
-    if (game.guiManager->isReviveUsed) return game.sRevivePanel_Show();
-    game.guiManager->TogglePauseMenu(false);
     game.pauseGame(false, true, true);
 }
 

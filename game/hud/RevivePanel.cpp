@@ -2,13 +2,14 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "ads/VideoOffer.h"
-#include "hud/MissionCompletePanel.h"
+#include "missions/MissionCompletePanel.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "run/PlayerController.h"
 #include "social/FacebookSDKManager.h"
 #include "social/GPGSManager.h"
+#include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
 #include "ui/UIManager.h"
 
@@ -120,11 +121,11 @@ void RevivePanel::OnButton_Revive() {
 void RevivePanel::lookForTokens(int missing) {
     GameManager& game = *GameManager::instance;
     MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::INGAME;
-    game.pauseGame(true, true, false);
+    game.pauseGame(true, false, false);
     game.guiManager->ToggleRevivePanel(false);
-    game.guiManager->CallBack_Object = game.guiManager->revivePanel;
-    UIManager::Instance()->SetActiveBlackTilt(false);
-    game.guiManager->ShowInsufficientCurrencyPopup(InsufficientType::Tokens, missing, true);
+    StoreScreens& store = *StoreScreens::instance;
+    store.CallBack_Object = store.revivePanel;
+    store.ShowInsufficientCurrencyPopup(InsufficientType::Tokens, missing, true);
 }
 
 void RevivePanel::OnButton_WatchVideo() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "hud/PopupManager.h"
+#include "ui/PopupManager.h"
 #include "widgets/widgets.h"
 
 // After a crash: ride on for tokens or a video, while the time runs. GameManager counts it down.

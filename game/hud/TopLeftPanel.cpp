@@ -1,13 +1,13 @@
 #include "hud/TopLeftPanel.h"
 
+#include "boss/AIBrain.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/LapPercentage.h"
-#include "hud/OfferPopUps.h"
+#include "intro/PopUpSkipFTUE.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "ui/GUIManager.h"
-#include "world/AIBrain.h"
 #include "world/LevelDesignHelper.h"
 
 #include <algorithm>
@@ -29,6 +29,9 @@ void TopLeftPanel::onEnable() {
 
 void TopLeftPanel::onFrame() {
     const DataManager& data = *DataManager::instance;
+    inGameScore->text = std::to_string(data.getScore(false));
+    inGameCoins->text = std::to_string(data.levelCoins);
+    inGameCurrency->text = std::to_string(data.levelCurrency);
     const int limit = data.scoreMult == 2 ? 2 * maxMultiplier : maxMultiplier;
     Multiplier->text =
         "x" + std::to_string(std::clamp(int(data.scoreMult * float(data.GetProgressionLevel() + 1)), 0, limit));
@@ -119,7 +122,6 @@ void TopLeftPanel::OnClick_SkipPopUp() {
 void TopLeftPanel::OnButton_Pause() {
     if (PopupManager::GetInstance()->blocks() || !GameManager::instance->gameActive) return;
     GameManager::instance->pauseGame(true, true, false);
-    GUIManager::instance->TogglePauseMenu(true);
 }
 
 void TopLeftPanel::OnButton_Laps() { LapPercentage::instance->ShowNotification(); }

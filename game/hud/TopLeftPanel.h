@@ -13,6 +13,9 @@ public:
     FIELD(Ref<Object>, Timer_object);   // the ring with its icon
     FIELD(Ref<Sprite>, Timer_bar);
     FIELD(Ref<Sprite>, powerup_icon);
+    FIELD(Ref<Label>, inGameScore);
+    FIELD(Ref<Label>, inGameCoins);
+    FIELD(Ref<Label>, inGameCurrency);
     FIELD(Ref<Label>, Multiplier);
     FIELD(std::vector<Ref<Object>>, bossfightExclusionList);   // hidden during a boss fight
     FIELD(Ref<ProgressBar>, panjaFillBar);

@@ -1,13 +1,12 @@
 #include "run/DataManager.h"
 
 #include "app/options.h"
+#include "missions/MissionManager.h"
 #include "plugins/core/Codec.h"
 #include "plugins/core/Deployment.h"
-#include "progression/MissionManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/SecurePlayerPrefs.h"
-#include "ui/GUIManager.h"
 
 #include <cmath>
 
@@ -18,10 +17,6 @@ namespace {
 SavedCount upgrade(const std::string& id) { return SavedCount{"upgrade_" + id}; }
 SavedCount purchase(int character) { return SavedCount{"CharacterPurchased" + std::to_string(character)}; }
 Saved<int> level(PowerUpTypes type) { return Saved<int>{"PowerUp" + std::to_string(int(type))}; }
-
-void display(void (GUIManager::*label)(int), int value) {
-    if (GUIManager* gui = GUIManager::instance) (gui->*label)(value);
-}
 
 }   // namespace
 
@@ -143,7 +138,6 @@ std::string DataManager::CreateSignature(const std::string& stringData) {
 void DataManager::addToScore(float distance) {
     score += scoreMult * distance * float(GetProgressionLevel() + 1);
     Rundistance += scoreMult * distance;
-    display(&GUIManager::setInGameScore, getScore(false));
 }
 
 int DataManager::getScore(bool withMultiplier) const {
@@ -152,27 +146,17 @@ int DataManager::getScore(bool withMultiplier) const {
 
 int DataManager::GetRunDistance() const { return int(std::nearbyint(Rundistance)); }
 
-void DataManager::addToCoins(int amount) {
-    levelCoins += amount;
-    display(&GUIManager::setInGameCoinCount, levelCoins);
-}
+void DataManager::addToCoins(int amount) { levelCoins += amount; }
 
 void DataManager::addToCurrency(int amount) {
     levelCurrency += amount;
-    display(&GUIManager::setInGameCurrencyCount, levelCurrency);
     UpdateReviveCount(amount, "Run_TokensCollected");
 }
 
 void DataManager::reset() {
-    scoreMult = 1;
-    score = Rundistance = timeSurvived = totalMovedDistanceForMission = 0;
-    levelCoins = levelCurrency = collisions = numOfMilestonePowerUpCollected = megaNaansinthisRun = 0;
-    isHighScore = false;
+    static_cast<RunValues&>(*this) = {};
     cumulativeDistanceForMission = CumulativeDistanceMovedForMission_NoCoins = 0.0f;
     JumpCount_OneRun = 0;
-    display(&GUIManager::setInGameScore, 0);
-    display(&GUIManager::setInGameCoinCount, 0);
-    display(&GUIManager::setInGameCurrencyCount, 0);
 }
 
 void DataManager::gameOver() {
@@ -185,6 +169,9 @@ void DataManager::gameOver() {
     if (points > GetUnsubmittedHighScore()) SetUnsubmittedHighScore(points);
     adjustTotalCoins(levelCoins, "RunComplete");
     adjustMissionCoins(levelCoins);
+    UpdateLongestRun(getHighScore());
+    UpdateTotalDistanceCovered(points);
+    UpdateOnlyDistance(GetRunDistance());
     totalTimePlayerSurvived += int(timeSurvived);
     maxMegaNaansInOneRun = std::max(megaNaansinthisRun, maxMegaNaansInOneRun.get());
     Save();

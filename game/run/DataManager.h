@@ -14,9 +14,24 @@ struct TotalMileStoneCleared {
     FIELD(int, milestoneindex);
 };
 
+// What one run counts. The next one begins with these values.
+struct RunValues {
+    float scoreMult = 1;   // 2 with the score booster
+    float score = 0, Rundistance = 0;
+    int levelCoins = 0;
+    int levelCurrency = 0;       // tokens picked up; they are in the balance already
+    int levelPremiumCoins = 0;   // tokens that the results show
+    int collisions = 0;
+    int megaNaansinthisRun = 0;
+    int numOfMilestonePowerUpCollected = 0;
+    float timeSurvived = 0;   // seconds
+    float totalMovedDistanceForMission = 0;
+    bool isHighScore = false;   // the best so far; known at its end
+};
+
 // The player's saved game, and the values of the run that is being played. It is there before all other managers.
 // Everything saved is one line: how it is kept, its key, what it is on a new phone, and how the game calls it.
-class DataManager : public Component {
+class DataManager : public Component, public RunValues {
 public:
     STATIC(Ref<DataManager>, instance);
 
@@ -241,18 +256,6 @@ public:
     SAVED(SavedCount, coinsOnPause, "_OnPauseCoins_", 0, GetCoinsOnPause, SetCoinsOnPause)
 
     // The run that is being played
-    float scoreMult = 1;   // 2 with the score booster
-    float score = 0, Rundistance = 0;
-    int levelCoins = 0;
-    int levelCurrency = 0;       // tokens picked up; they are in the balance already
-    int levelPremiumCoins = 0;   // tokens that the results show
-    int collisions = 0;
-    int megaNaansinthisRun = 0;
-    int numOfMilestonePowerUpCollected = 0;
-    float timeSurvived = 0;   // seconds
-    float totalMovedDistanceForMission = 0;
-    bool isHighScore = false;   // the last run was the best so far
-
     void addToScore(float distance);
     int getScore(bool withMultiplier) const;
     int GetRunDistance() const;

@@ -1,8 +1,8 @@
 #include "run/FirebaseAnalyticsManager.h"
 
+#include "heroes/CharacterManager.h"
 #include "plugins/core/AndroidNativeManager.h"
 #include "plugins/core/QxJsonHelper.h"
-#include "run/CharacterManager.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "social/FacebookSDKManager.h"

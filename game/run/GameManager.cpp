@@ -2,13 +2,13 @@
 #include "run/GameManager.h"
 
 #include "app/options.h"
+#include "heroes/BikeDummy.h"
+#include "heroes/CharacterManager.h"
 #include "hud/CoinGUICollection.h"
+#include "missions/MissionManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/online/PricingPlugin.h"
-#include "progression/MissionManager.h"
-#include "run/BikeDummy.h"
 #include "run/CameraController.h"
-#include "run/CharacterManager.h"
 #include "run/ChaseController.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
@@ -50,8 +50,6 @@ void GameManager::readRemoteValues() {
     if (flyingJets)
         flyingJets->setActive(activeFestival == Festival::IndependenceDay || activeFestival == Festival::RepublicDay);
     ReviveTimer = std::max(Globals::RemoteNumber("ReviveTimer", ReviveTimer), 1);
-    MissionSkipBasePrice = Globals::RemoteNumber("MissionSkipBasePrice", MissionSkipBasePrice);
-    MissionSkipDifference = Globals::RemoteNumber("MissionSkipDifference", MissionSkipDifference);
 }
 
 void GameManager::onStart() {
@@ -109,7 +107,6 @@ void GameManager::spawnChaseObject() {
 void GameManager::startGame(bool fromRestart) {
     playerController->DeActivatePlayerBlink(0);
     bDisableControlsAfterCollision = _gamePaused = gamePaused = isgamepaused = false;
-    ReviveUsedCount = 0;
     playerController->reset();
     playerController->ResetFly();
     playerController->startGame();
@@ -124,35 +121,34 @@ Task GameManager::showMainMenu() {
     co_await nextFrame();
     co_await seconds(0.3);
     const std::string* place = option("at");
-    if (!guiManager->mainMenuPanel || (place && *place == "run" && TotalGamesPlayed == 0)) co_return PlayGame();
+    if (!guiManager->panel(GUIState::MainMenu) || (place && *place == "run" && TotalGamesPlayed == 0))
+        co_return PlayGame();
     guiManager->showGUI(GUIState::MainMenu);
 }
 
 void GameManager::PlayGame() {
     guiManager->GameStarted = true;
     gamePaused = isgamepaused = false;
-    ++TotalGamesPlayed;
-    ++dataManager->RunNumber;
-    dataManager->reset();
     playerController->ResetFly();
-    QxAnalyticsManager::SendEvent_RevoruMarvek("Run_Start", std::to_string(dataManager->GetProgressionLevel() + 1),
-                                               {"", "", "", "", "", std::to_string(TotalGamesPlayed)});
     QxAnalyticsManager::SendEvent_RevoruMarvek("Main_Menu", "Play");
-    FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Start();
     Go(false);
 }
 
+// Every run begins here, also a retry.
 void GameManager::Go(bool fromRestart) {
+    ++TotalGamesPlayed;
+    ++dataManager->RunNumber;
+    missionManager->ResetExactlyGoals();
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Run_Start", std::to_string(dataManager->GetProgressionLevel() + 1),
+                                               {"", "", "", "", "", std::to_string(TotalGamesPlayed)});
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Start();
     if (chaseController) chaseController->startGame();
     cameraController->SetState(CameraStates::LevelBasedFollower);
     cameraController->SetCamPositionForPeep();
     StartGamePlay(fromRestart);
 }
 
-void GameManager::StartGamePlay(bool fromRestart) {
-    stopTask("GoAhead");
-    startTask(GoAhead(fromRestart));
-}
+void GameManager::StartGamePlay(bool fromRestart) { restartTask(GoAhead(fromRestart)); }
 
 Task GameManager::GoAhead(bool fromRestart) {
     infiniteObjectGenerator->CurrentMovingDistance = 0;
@@ -185,17 +181,17 @@ void GameManager::ride() {
 // Subscribers first hear that the pause is over.
 void GameManager::quitPausedRun() {
     if (!gamePaused) return;
-    stopTask("resumeCountdown");
+    stopTask<&GameManager::resumeCountdown>();
     onPauseGame(_gamePaused = gamePaused = false);
     gameOver(GameOverType::Quit, false, nullptr, false);
 }
 
 // The scene is never loaded again: what a run has left behind is put back, in this order.
 void GameManager::restartGame(bool start) {
-    isBossFightActive = isgamepaused = false;
-    stopTask("offerRevive");
+    static_cast<RunState&>(*this) = {};
+    isgamepaused = false;
     quitPausedRun();
-    stopTask("offerRevive");
+    stopTask<&GameManager::offerRevive>();
     guiManager->ToggleRevivePanel(false);
     if (coinGUICollection) coinGUICollection->gameOver();
     dataManager->reset();

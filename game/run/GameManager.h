@@ -1,9 +1,9 @@
 #pragma once
 
 #include "plugins/online/PricingTool.h"
-#include "progression/FestivalsConfigData.h"
-#include "progression/ReviveConfigData.h"
+#include "rewards/FestivalsConfigData.h"
 #include "run/PowerUpTypes.h"
+#include "run/ReviveConfigData.h"
 
 class AIBrain;
 class AudioManager;
@@ -21,11 +21,22 @@ class PlayerController;
 class PowerUpManager;
 struct Contact;
 
-enum class InsufficientType { Tokens, Coins };
 enum class GameOverType { Wall, JumpObstacle, DuckObstacle, Pit, Quit };
 
+// What a run leaves in the rules. The next one begins with these values.
+struct RunState {
+    int ReviveUsedCount = 0;   // paid with tokens
+    int ReviveNeedCount = 0;
+    int Revive_Used = 0;   // of any kind
+    double lastCollisionTime = 0;
+    bool pushed = false;   // in the current stumble window
+    bool isBossFightActive = false;
+    int bossFightCount = 0;
+    float bossFightEntryDistance = 0;
+};
+
 // Leads a run, and is the hub that the rest of the game reads. Its rules stand in one source file per theme.
-class GameManager : public Component {
+class GameManager : public Component, public RunState {
 public:
     STATIC(Ref<GameManager>, instance);
 
@@ -97,8 +108,6 @@ public:
     FIELD(float, minHeightForJumpStumble) = 0.3f;
 
     std::string obstacleName;   // what was hit last
-    double lastCollisionTime = 0;
-    bool pushed = false;   // in the current stumble window
     bool bDisableControlsAfterCollision = false;
     bool isFromEndGame = false;
 
@@ -118,9 +127,6 @@ public:
     bool isReviveActive = false;         // the offer is open
     bool m_watchingRetryVideo = false;   // only the video's result clears it
     double reviveShownTime = 0;
-    int ReviveUsedCount = 0;   // paid with tokens in this run
-    int ReviveNeedCount = 0;
-    int Revive_Used = 0;   // of any kind in this run
     int currReqTokens = 0;
     PowerUpDataManager::eRewardType currReward = PowerUpDataManager::eRewardType::NONE;
     ReviveConfigData reviveConfig;
@@ -179,22 +185,9 @@ public:
 
     // --- The boss: GameManager.pickups.cpp ---
 
-    bool isBossFightActive = false;
-    int bossFightCount = 0;
-    float bossFightEntryDistance = 0;
-
     void PlayPanjaFightSequence();
     Task AddBossFightReward();
     void TriggerBossFightHit();
-
-    // --- What screens leave for each other ---
-
-    STATIC(bool, GachaLock) = true;   // the next free reward box is not ready yet
-    int MissionSkipBasePrice = 1500;
-    int MissionSkipDifference = 100;   // more for each later set
-    InsufficientType eInsufficientType = InsufficientType::Coins;
-    int iInsufficientBy = 0;
-    bool bIsReviving = false;
 
 private:
     void LoadQalitySettings();

@@ -1,13 +1,13 @@
 // Pause and resume, also when the player looks elsewhere. Nothing stops the clock: whoever moves hears of the pause.
 #include "run/GameManager.h"
-#include "hud/PopupManager.h"
 #include "run/InputController.h"
 #include "run/PowerUpManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "ui/PopupManager.h"
 
 void GameManager::pauseGame(bool pause, bool showPauseMenu, bool showCountdown) {
-    stopTask("resumeCountdown");
+    stopTask<&GameManager::resumeCountdown>();
     guiManager->ToggleCountdownPanel(false);
     const auto popups = PopupManager::GetInstance();
     if (showPauseMenu && !(popups && popups->blocks())) guiManager->showGUI(pause ? GUIState::Pause : GUIState::InGame);
@@ -81,5 +81,4 @@ void GameManager::pauseWithoutFocus() {
 Task GameManager::openPauseMenu() {
     co_await seconds(0.03);
     pauseGame(true, true, false);
-    guiManager->TogglePauseMenu(true);
 }

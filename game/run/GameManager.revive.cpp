@@ -6,6 +6,7 @@
 #include "run/DataManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PlayerController.h"
+#include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
 #include "world/ObstacleObject.h"
 
@@ -22,13 +23,11 @@ bool touchBegins() {
 
 void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, bool) {
     if (gamePaused) {   // in the very frame of the crash, or to look for tokens
-        guiManager->TogglePauseMenu(false);
         pauseGame(false, true, false);
     }
     gameActive = false;
     showPauseButton(false);
-    stopTask("offerRevive");
-    startTask(offerRevive(WaterDropDelay + (waitForFrame ? revivePanelDelay : 0)));
+    restartTask(offerRevive(WaterDropDelay + (waitForFrame ? revivePanelDelay : 0)));
 }
 
 // He falls first; once he lies there, a touch is enough.
@@ -95,10 +94,8 @@ void GameManager::ResetToRevive() { ShowRevive(Revive_GameoverType, Revive_WaitF
 
 // Back from the store, to which the offer had led.
 void GameManager::sRevivePanel_Show() {
-    if (!guiManager->isReviveUsed) return;
-    guiManager->TogglePauseMenu(false);
+    if (!std::exchange(StoreScreens::instance->isReviveUsed, false)) return;
     gameOver(Revive_GameoverType, Revive_WaitForFrame, Revive_obstacle, true);
-    guiManager->isReviveUsed = false;
 }
 
 void GameManager::ClearReviveTimer() { reviveShownTime -= ReviveTimer; }

@@ -1,8 +1,8 @@
 #include "run/Globals.h"
 
 #include "plugins/core/PluginsManager.h"
-#include "progression/LocalizationXML.h"
 #include "run/DataManager.h"
+#include "run/LocalizationXML.h"
 
 std::string Globals::GetText(const std::string& labelId) {
     const bool second =

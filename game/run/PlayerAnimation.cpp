@@ -110,7 +110,7 @@ void PlayerAnimation::ReturnToRunState() { startTask(playOnce("OnGround")); }
 
 // A move that has only just begun must not lift him up again.
 void PlayerAnimation::die() {
-    stopTask("playOnce");
+    stopTask<&PlayerAnimation::playOnce>();
     for (const char* move : {"Stumble", "Jump", "PlayHighStunt", "PlayLowStunt", "RunSlide1", "RunSlide2",
                              "RunLeftStrafe", "RunRightStrafe", "OnGround"})
         animator->set(move, 0);

@@ -1,7 +1,7 @@
 #include "run/PlayerController.h"
 
-#include "progression/MissionManager.h"
-#include "run/BikeDummy.h"
+#include "heroes/BikeDummy.h"
+#include "missions/MissionManager.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"

@@ -1,6 +1,6 @@
 // Aside, up and down: lanes, jumps, slides, ramps, roofs and edges.
 #include "run/PlayerController.h"
-#include "progression/MissionManager.h"
+#include "missions/MissionManager.h"
 #include "run/CameraController.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"

@@ -1,13 +1,13 @@
 #include "run/PowerUpManager.h"
 
+#include "heroes/BikeDummy.h"
+#include "heroes/SpecialPowerUpManager.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
-#include "progression/UpgradeData.h"
-#include "run/BikeDummy.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
-#include "run/SpecialPowerUpManager.h"
+#include "store/UpgradeData.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "world/FlyCoinsManager.h"
@@ -93,7 +93,7 @@ float PowerUpManager::durationOf(PowerUpTypes type) const {
 
 // Beside a special one only a flight has a time of its own.
 void PowerUpManager::activatePowerUp(PowerUpTypes powerUpType) {
-    stopTask("runPowerUp");
+    stopTask<&PowerUpManager::runPowerUp>();
     activePowerUp = powerUpType;
     activePowerUpData.duration = durationOf(powerUpType);
     timeIsHeld = false;
@@ -118,7 +118,7 @@ void PowerUpManager::activatePowerUpHeadStart(PowerUpTypes powerUpType, int) {
 
 void PowerUpManager::takeOff(PowerUpTypes flight) {
     flying = true;
-    stopTask("PowerupOverAction");   // up there nothing hits him
+    stopTask<&PowerUpManager::PowerupOverAction>();   // up there nothing hits him
     hero().DeActivatePlayerBlink(1);
     FlyCoinsManager::instance->SetTotalCoinGroupsToSpawn(hero().flyingSpeed * activePowerUpData.duration);
     FlyCoinsManager::instance->SpawnSkyCoins();
@@ -162,7 +162,7 @@ Task PowerUpManager::runPowerUp() {
         co_await seconds(duration);
         co_return deactivatePowerUp();
     }
-    stopTask("PowerupOverAction");   // this blink is the longer one
+    stopTask<&PowerUpManager::PowerupOverAction>();   // this blink is the longer one
     hero().ActivatePlayerBlink();
     if (isFlight(activePowerUp)) hideRing();
     co_await seconds(blinkTime);
@@ -174,7 +174,7 @@ void PowerUpManager::gamePaused(bool paused) {
     if (activePowerUp == None || endsWithSpecial || paused == timeIsHeld) return;
     timeIsHeld = paused;
     if (!paused) return void(startTask(runPowerUp()));
-    stopTask("runPowerUp");
+    stopTask<&PowerUpManager::runPowerUp>();
     activePowerUpData.calcuateNewDuration();
 }
 
@@ -190,7 +190,7 @@ void PowerUpManager::deactivatePowerUp() {
 
 // Nothing hits him for a moment more.
 void PowerUpManager::startGrace() {
-    stopTask("PowerupOverAction");
+    stopTask<&PowerUpManager::PowerupOverAction>();
     if (!flying) startTask(PowerupOverAction());
 }
 
@@ -216,7 +216,7 @@ void PowerUpManager::clearActive() {
         hero().activeBike->ActivateSpeedBoost(false);
         hero().ResetColliderWhenPowerupDeactivated();
     }
-    stopTask("runPowerUp");
+    stopTask<&PowerUpManager::runPowerUp>();
 }
 
 void PowerUpManager::ActivateSpecialPowerUp(SpecialPowerUpTypes specialPowerUpType) {
@@ -273,7 +273,7 @@ void PowerUpManager::clearSpecial() {
     hero().ResetColliderWhenPowerupDeactivated();
     if (endsWithSpecial) clearActive();
     InfiniteObjectGenerator::instance->EnableAllObstacles(true);
-    stopTask("RunSpecialPowerUp");
+    stopTask<&PowerUpManager::RunSpecialPowerUp>();
 }
 
 void PowerUpManager::StopPowerUps() {
@@ -293,7 +293,7 @@ void PowerUpManager::StopSpecialPowerUps() {
 void PowerUpManager::reset() {
     StopPowerUps();
     StopSpecialPowerUps();
-    stopTask("PowerupOverAction");
+    stopTask<&PowerUpManager::PowerupOverAction>();
     hero().DeActivatePlayerBlink(1);
     GUIManager::instance->DisableInGameRightPanelItems();
 }

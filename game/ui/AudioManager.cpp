@@ -94,7 +94,7 @@ void AudioManager::FadeLoopAbleMusic(float fade) {
 }
 
 void AudioManager::StopMusicFade() {
-    stopTask("fadeToRunMusic");
+    stopTask<&AudioManager::fadeToRunMusic>();
     endMusicFade();
 }
 
@@ -147,10 +147,7 @@ void AudioManager::PlayTriggerZoneAudio(bool play, const Sound& clip, bool pause
 
 void AudioManager::MuteTriggerZone(bool toggle) { triggerZoneAudio->mute = toggle; }
 
-void AudioManager::StartAutoDisable() {
-    stopTask("endZoneAfterItsLength");
-    startTask(endZoneAfterItsLength());
-}
+void AudioManager::StartAutoDisable() { restartTask(endZoneAfterItsLength()); }
 
 Task AudioManager::endZoneAfterItsLength() {
     const float end = InfiniteObjectGenerator::instance->CurrentMovingDistance + zoneLength;
@@ -165,7 +162,7 @@ void AudioManager::endZone() {
 }
 
 void AudioManager::ResetTriggerZone() {
-    stopTask("endZoneAfterItsLength");
+    stopTask<&AudioManager::endZoneAfterItsLength>();
     endZone();
     triggerZoneAudio->pause();
 }

@@ -2,7 +2,7 @@
 
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
-#include "progression/MissionManager.h"
+#include "missions/MissionManager.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"

@@ -1,7 +1,7 @@
 // Popups that ask before something ends.
 #pragma once
 
-#include "hud/PopupManager.h"
+#include "ui/PopupManager.h"
 #include "widgets/widgets.h"
 
 class QuitGamePopUp : public PopUpBase {

@@ -1,54 +1,120 @@
 #include "ui/GUIManager.h"
 
-#include "progression/LocalizationXML.h"
-#include "progression/MissionManager.h"
+#include "hud/InGameRightPanel.h"
+#include "hud/RevivePanel.h"
+#include "missions/MissionScreens.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
+#include "run/Globals.h"
+#include "run/LocalizationXML.h"
+#include "run/PlayerController.h"
+#include "ui/AudioManager.h"
+#include "ui/ConfirmPopUps.h"
+#include "ui/GUIClickEventReceiver.h"
+#include "ui/MessagePopUps.h"
+#include "ui/UIManager.h"
+
+#include <algorithm>
 
 COMPONENT(GUIManager);
 
-void GUIManager::onCreate() { instance = this; }
+namespace {
 
-void GUIManager::onStart() {
-    isFirstLaunchForFB = settings().getInt("isFirstLaunchForFB") == 0;
-    startTask(LoadUI());
+PopupManager& popups() { return *PopupManager::GetInstance(); }
+
+// Opens a popup, or closes all of its kind.
+template<class T> Ref<T> toggle(Popup popup, bool activate) {
+    if (activate) return popups().ActivatePopUp<T>(popup);
+    popups().ClosePopup<T>();
+    return nullptr;
 }
 
-// The menu never waits longer than a frame for the texts.
+}   // namespace
+
+void GUIManager::onStart() { startTask(LoadUI()); }
+
+// The texts come first; then the road may stand in the picture before the menu does.
 Task GUIManager::LoadUI() {
     if (!LocalizationXML::isXMLDone) co_await nextFrame();
-    gameManager = GameManager::instance;
-    dataManager = DataManager::instance;
-    missionManager = MissionManager::instance;
-
-    show(storePanel);   // for an instant: others look for its component
-    for (Object* panel : {mainMenuPanel.get(), storePanel.get(), endGamePanel.get(), countdownPanel.get(),
-                          settingsPanel.get(), AboutUsPanel.get(), profilePanel.get(), leaderboardPanel.get(),
-                          loadingPanel.get(), missionCompletedPanel.get(), MysteryBoxPanel.get()})
-        hide(panel);
-    hideStartButtons();
-    hideOnly(pausePanel);
-    Camera_Pan();
-}
-
-void GUIManager::Camera_Pan() { startTask(PlayInitialCameraSequence()); }
-
-Task GUIManager::PlayInitialCameraSequence() {
     co_await nextFrame();
     if (listener) listener->setEnabled(true);
-    startTask(StartGame());
-}
-
-Task GUIManager::StartGame() {
     co_await nextFrame();
     GameManager::instance->startGame(false);
 }
 
-void GUIManager::ToggleMainMenuPanel(bool flag) {
-    activateObject(mainMenuPanel, flag);
-    if (flag) startTask(StartGame());
+// --- Pages ---
+
+void GUIManager::showGUI(GUIState state) {
+    if (state == GUIState::Settings && popups().blocks()) return;
+    guiState = state;
+    const auto page = std::ranges::find(pages, state, &Page::state);
+    UIManager::Instance()->SetActiveBlackTilt(page == pages.end() || !page->bright);
+    if (page != pages.end()) show(page->panel);
+    if (state == GUIState::MainMenu) enterMainMenu();
 }
 
-void GUIManager::onFrame() {
-    if (guiState == GUIState::Loading && loadingPanelNaan) loadingPanelNaan->turn(up, 20);
+void GUIManager::open(Object* page) {
+    guiState = GUIState::None;
+    show(page);
+}
+
+// One at a time. The one that is shown already begins anew.
+void GUIManager::show(Object* page) {
+    if (shown) shown->setActive(false);
+    shown = page;
+    if (shown) shown->setActive(true);
+}
+
+Object* GUIManager::panel(GUIState state) const {
+    const auto page = std::ranges::find(pages, state, &Page::state);
+    return page == pages.end() ? nullptr : page->panel.get();
+}
+
+// No run goes on, and what it has earned may still have to be shown.
+void GUIManager::enterMainMenu() {
+    AudioManager& audio = *AudioManager::instance;
+    if (DataManager::instance->getMusicState())
+        audio.playBackgroundMusic(true, audio.backgroundMusic_Menu, audio.musicVolume);
+    GameStarted = false;
+    if (const auto hero = PlayerController::instance) {
+        hero->ActivateDrones(false);
+        hero->ActivateSleigh(false);
+        hero->ActivateHoverBoard(false);
+    }
+    ToggleRevivePanel(false);
+    DisableSingleUseItems();
+    if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
+    MissionScreens::instance->showFinishedSet();
+}
+
+// --- Messages ---
+
+void GUIManager::message(const std::string& key) {
+    ShowFullyUpgradePopup(true);
+    fullyUpgradePopUp->m_desc->text = Globals::GetText(key);
+}
+
+// Shown at once, also over another one.
+void GUIManager::ShowFullyUpgradePopup(bool activate) {
+    fullyUpgradePopUp = toggle<FullyUpgradePopUp>(Popup::FullyUpgrade, activate);
+    if (fullyUpgradePopUp) fullyUpgradePopUp->object->setActive(true);
+}
+
+void GUIManager::EnableBlockerPopup(bool enabled) {
+    GUIClickEventReceiver::enableGameBlockerPopup = enabled;
+    toggle<PopUpPleaseWait>(Popup::PleaseWait, enabled);
+}
+
+void GUIManager::ShowMainMenuPopUp() {
+    if (!popups().blocks()) toggle<MainMenuPopUp>(Popup::MainMenu, true)->SetProgressionLostText();
+}
+
+void GUIManager::ShowMissionNotification(const std::string& text) {
+    toggle<PopUpMissionNotification>(Popup::MissionNotification, true)->missionNotificationText->text = text;
+}
+
+void GUIManager::ToggleRevivePanel(bool flag) {
+    GameManager::instance->isReviveActive = flag;
+    if (flag) popups().ClosePopup<PopUpMissionNotification>();
+    toggle<RevivePanel>(Popup::Revive, flag);
 }

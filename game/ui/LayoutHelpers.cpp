@@ -43,7 +43,7 @@ void PanelInputColorChange::onEnable() {
 }
 
 void PanelInputColorChange::OnPress(bool press) {
-    stopTask("blend");
+    stopTask<&PanelInputColorChange::blend>();
     startTask(press ? blend(startColor, endColor) : blend(endColor, startColor));
     if (animator) animator->setEnabled(!press);
 }

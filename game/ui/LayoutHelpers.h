@@ -1,7 +1,7 @@
 // Small components that layouts put beside their widgets.
 #pragma once
 
-#include "progression/FestivalsConfigData.h"
+#include "rewards/FestivalsConfigData.h"
 #include "stage/animator.h"
 #include "stage/model.h"
 #include "ui/AudioManager.h"

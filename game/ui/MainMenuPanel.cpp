@@ -1,17 +1,18 @@
 #include "ui/MainMenuPanel.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "hud/MissionCompletePanel.h"
-#include "hud/PopupManager.h"
-#include "progression/MissionManager.h"
-#include "progression/MysteryBox.h"
+#include "missions/MissionCompletePanel.h"
+#include "missions/MissionManager.h"
+#include "rewards/MysteryBox.h"
+#include "rewards/RewardScreens.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
+#include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "ui/LocalPushNotification.h"
-#include "ui/StorePanel.h"
+#include "ui/PopupManager.h"
 
 COMPONENT(MainMenuPanel);
 
@@ -68,21 +69,14 @@ void MainMenuPanel::showBadges() {
 void MainMenuPanel::startRunFromMenu() {
     if (PopupManager::GetInstance()->PopupActive()) return;
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Play);
-    MissionManager::instance->ResetExactlyGoals();
-    GameManager& game = *GameManager::instance;
-    game.PlayGame();
-    game.bossFightCount = 0;
-    game.Revive_Used = 0;
-    if (game.showTutorial) FirebaseAnalyticsManager::SendAnalyticEvent_tutorial_begin();
-    if (gui().mainMenuPanel->isActive()) gui().ToggleMainMenuPanel(false);
+    GameManager::instance->PlayGame();
+    if (GameManager::instance->showTutorial) FirebaseAnalyticsManager::SendAnalyticEvent_tutorial_begin();
+    gui().open(nullptr);
 }
 
 void MainMenuPanel::OnButton_Store() {
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Shop);
-    GUIManager::bStoreFromEndGameScreen = false;
-    StorePanel::_estore = StorePanel::eStore::NONE;
-    gui().showGUI(GUIState::Store);
-    gui().CallBack_Object = gui().mainMenuPanel;
+    StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIState::MainMenu);
 }
 
 void MainMenuPanel::OnButton_Settings() {
@@ -114,8 +108,10 @@ void MainMenuPanel::OnButton_FreeSpin() {
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Spin_Wheel);
 }
 
-void MainMenuPanel::OnButton_MysteryBox(Ref<Object> box) { gui().ShowMysteryBox(box->get<MysteryBoxTimer>()); }
-void MainMenuPanel::OnButton_Leaderboard() { gui().ShowLeaderboards(); }
+void MainMenuPanel::OnButton_MysteryBox(Ref<Object> box) {
+    RewardScreens::instance->ShowMysteryBox(box->get<MysteryBoxTimer>());
+}
+void MainMenuPanel::OnButton_Leaderboard() { gui().showGUI(GUIState::GPGSPanelOpen); }
 void MainMenuPanel::OnButton_Character() { gui().showGUI(GUIState::CharacterSelection); }
 
 void MainMenuPanel::OnButton_Me() {

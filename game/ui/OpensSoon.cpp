@@ -9,7 +9,6 @@ COMPONENT(OpensSoon);
 
 void OpensSoon::OnClick() {
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-    object->setActive(false);
     GUIManager& gui = *GUIManager::instance;
     gui.showGUI(gui.GameStarted ? GUIState::EndGame : GUIState::MainMenu);
 }

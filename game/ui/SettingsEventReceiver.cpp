@@ -1,13 +1,14 @@
 #include "ui/SettingsEventReceiver.h"
 
-#include "hud/PopupManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
+#include "social/SocialScreens.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "ui/PopupManager.h"
 
 COMPONENT(SettingsEventReceiver);
 
@@ -38,23 +39,21 @@ void SettingsEventReceiver::SetSFXSelection(bool on) {
     if (!on) AudioManager::instance->playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
 }
 
-void SettingsEventReceiver::OnButton_Login() { GUIManager::instance->showFacebookLoginScreen(); }
+void SettingsEventReceiver::OnButton_Login() { SocialScreens::instance->showFacebookLoginScreen(); }
 
-void SettingsEventReceiver::OnButton_Stats() { GUIManager::instance->ShowProfile(); }
+void SettingsEventReceiver::OnButton_Stats() { GUIManager::instance->showGUI(GUIState::Stats); }
 void SettingsEventReceiver::OnButton_GPGS() {
-    GUIManager::instance->OpenGPGSPanel();
+    GUIManager::instance->showGUI(GUIState::GPGSPanelOpen);
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::GPGS);
 }
+void SettingsEventReceiver::OnTab_Credits() { GUIManager::instance->open(creditsPage); }
 void SettingsEventReceiver::OnTab_About() {
     QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "About");
-    GUIManager::instance->showAboutPanel();
+    GUIManager::instance->open(aboutPage);
 }
 
 void SettingsEventReceiver::OnButton_Close() {
     if (PopupManager::GetInstance()->PopupActive()) return;
-    GUIManager& gui = *GUIManager::instance;
-    gui.hideSettings();
-    if (!GameManager::instance->gameActive) return gui.showGUI(GUIState::MainMenu);
+    if (!GameManager::instance->gameActive) return GUIManager::instance->showGUI(GUIState::MainMenu);
     GameManager::instance->pauseGame(true, true, false);
-    gui.TogglePauseMenu(true);
 }

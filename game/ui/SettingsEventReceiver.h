@@ -11,6 +11,9 @@ public:
     FIELD(Ref<Object>, socialButtons);   // only outside a run
     FIELD(Ref<Object>, doneButton);      // in their place during one
 
+    FIELD(Ref<Object>, aboutPage);
+    FIELD(Ref<Object>, creditsPage);
+
     void onEnable() override;
 
     MESSAGE(SetMusicSelection)(bool on);
@@ -19,5 +22,6 @@ public:
     MESSAGE(OnButton_Stats)();
     MESSAGE(OnButton_GPGS)();
     MESSAGE(OnTab_About)();
+    MESSAGE(OnTab_Credits)();
     MESSAGE(OnButton_Close)();
 };

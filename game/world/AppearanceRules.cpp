@@ -1,6 +1,6 @@
 #include "world/AppearanceRules.h"
 
-#include "progression/MissionManager.h"
+#include "missions/MissionManager.h"
 #include "run/DataManager.h"
 #include "world/PowerUpObject.h"
 

@@ -1,13 +1,13 @@
 #include "world/ObstacleObject.h"
 
 #include "hud/InGameRightPanel.h"
-#include "progression/DailyWord.h"
+#include "rewards/DailyWord.h"
 #include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
 #include "stage/animator.h"
 #include "stage/model.h"
-#include "ui/GUIManager.h"
+#include "rewards/RewardScreens.h"
 #include "world/TutorialTrigger.h"
 
 COMPONENT(ObstacleObject);
@@ -59,7 +59,7 @@ void ObstacleObject::pickUpLetter() {
     deactivate();
     if (!CollectLetters(letter)) return;
     AudioManager::instance->playSoundEffect(SoundEffects::Letters);
-    GUIManager::instance->ShowDailyChallengeNotification();
+    RewardScreens::instance->ShowDailyChallengeNotification();
 }
 
 void ObstacleObject::obstacleAttacked() {

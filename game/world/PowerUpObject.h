@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/CharacterManager.h"
+#include "heroes/CharacterManager.h"
 #include "world/CollidableObject.h"
 
 // Something to pick up: a power-up, a token, a box.

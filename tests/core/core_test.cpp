@@ -222,7 +222,7 @@ struct Worker : Component {
     }
     Task stopSelf() {
         co_await nextFrame();
-        stopTask("stopSelf");
+        stopTask<&Worker::stopSelf>();
         log += "finished ";
         co_await nextFrame();
         log += "never ";
@@ -261,7 +261,7 @@ TEST(Tasks, RunAtOnceAndStopByNameOrHandle) {
     EXPECT_EQ(worker->log, "1 11 2 12 3 ");
     EXPECT_FALSE(second);
     worker->startTask(worker->count(21));
-    worker->stopTask("count");
+    worker->stopTask<&Worker::count>();
     game.play(2);
     EXPECT_EQ(worker->log, "1 11 2 12 3 21 ");
 }

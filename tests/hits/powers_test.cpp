@@ -1,7 +1,7 @@
 #include "game.h"
 
-#include "progression/DailyWord.h"
-#include "run/CharacterManager.h"
+#include "rewards/DailyWord.h"
+#include "heroes/CharacterManager.h"
 #include "ui/AudioManager.h"
 #include "world/CoinObjects.h"
 #include "world/Triggers.h"

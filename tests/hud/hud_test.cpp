@@ -1,16 +1,19 @@
 // Popups wait for their turn, numbers count up, and no touch leads into a dead end.
 #include "../hits/game.h"
-#include "hud/CountUp.h"
+#include "ui/CountUp.h"
 #include "hud/EndGamePanel.h"
 #include "hud/InGameRightPanel.h"
-#include "hud/MessagePopUps.h"
-#include "hud/OfferPopUps.h"
+#include "ui/MessagePopUps.h"
+#include "missions/MissionPopUps.h"
+#include "store/HeadStartPopup.h"
+#include "store/InsufficientCurrencyPopup.h"
+#include "store/StoreScreens.h"
 #include "hud/RevivePanel.h"
-#include "hud/RewardPopUps.h"
-#include "progression/DailyWord.h"
-#include "progression/ReviveConfigData.h"
+#include "rewards/RewardPopUps.h"
+#include "rewards/DailyWord.h"
+#include "run/ReviveConfigData.h"
 #include "run/PowerUpManager.h"
-#include "run/SpecialPowerUpManager.h"
+#include "heroes/SpecialPowerUpManager.h"
 #include "social/NoLoginLeaderboardManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -25,10 +28,10 @@ struct Popups {
 
     Popups() {
         world.addScene("Popups", R"([{"name": "Popups"}, {"name": "Manager", "PopupManager": {}}])");
-        world.addTemplate("Popups/PopUp-LevelUp", R"({"LevelUpPopup": {"priorityOrder": 5}})");
-        world.addTemplate("Popups/PopUp-WelcomeBack",
+        world.addTemplate("popups/PopUp-LevelUp", R"({"LevelUpPopup": {"priorityOrder": 5}})");
+        world.addTemplate("popups/PopUp-WelcomeBack",
                           R"({"WelcomeBackPopUp": {"priorityOrder": 4, "forceOrderbyPriority": true}})");
-        world.addTemplate("Popups/PopUp-PleaseWait",
+        world.addTemplate("popups/PopUp-PleaseWait",
                           R"({"PopUpPleaseWait": {"priorityOrder": 5, "forceOrderbyPriority": true}})");
         world.loadScene("Popups");
         popups = PopupManager::GetInstance();
@@ -149,10 +152,10 @@ TEST(Results, ARideCountsOnceHoweverOftenTheyAreShown) {
     EXPECT_GT(distance, 0);
     EndGamePanel::instance->OnButton_Store();
     ride.wait(0.5);
-    gui.storePanel->send("OnClick");   // back
+    gui.panel(GUIState::Store)->send("OnClick");   // back
     ride.wait(0.5);
     EXPECT_EQ(gui.guiState, GUIState::EndGame);
-    EXPECT_TRUE(gui.endGamePanel->isActive());
+    EXPECT_TRUE(gui.panel(GUIState::EndGame)->isActive());
     EXPECT_EQ(ride.data->GetTotalDistanceCovered(), distance);
     EXPECT_EQ(ride.data->GetTotalCoins(), coins);
     EXPECT_EQ(ride.data->GetNumOfMysteryBoxCollected(), 2);   // the store takes no boxes away
@@ -167,7 +170,7 @@ TEST(Boosters, AreBoughtAndUsedAtOnce) {
     InGameRightPanel::instance->OnButton_Headstart();
     ASSERT_TRUE(popups.GetPopupActive<HeadStartPopup>());
     popups.GetPopup<HeadStartPopup>()->BuyBtn();
-    EXPECT_EQ(ride.game->iInsufficientBy, 1);
+    EXPECT_EQ(StoreScreens::instance->iInsufficientBy, 1);
     EXPECT_EQ(ride.data->GetTotalCoins(), price - 1);
     popups.GetPopup<InsufficientCurrencyPopup>()->HideScreen();
     ASSERT_TRUE(popups.GetPopupActive<HeadStartPopup>());
@@ -223,18 +226,18 @@ TEST(Screens, TheBackKeyAnswersWhateverStandsInFront) {
     gui.message("NoVideoAvail");
     back();
     EXPECT_FALSE(popups.PopupActive());
-    EXPECT_TRUE(gui.settingsPanel->isActive());
+    EXPECT_TRUE(gui.panel(GUIState::Settings)->isActive());
     back();
-    EXPECT_FALSE(gui.settingsPanel->isActive());
-    EXPECT_TRUE(gui.pausePanel->isActive());
+    EXPECT_FALSE(gui.panel(GUIState::Settings)->isActive());
+    EXPECT_TRUE(gui.panel(GUIState::Pause)->isActive());
     gui.ShowMainMenuPopUp();
     back();
     EXPECT_FALSE(popups.PopupActive());
     back();
-    EXPECT_FALSE(gui.pausePanel->isActive());
+    EXPECT_FALSE(gui.panel(GUIState::Pause)->isActive());
 
     ride.game->pauseGame(false, true, false);
-    gui.ShowHeadstartPopup();
+    StoreScreens::instance->ShowHeadstartPopup();
     EXPECT_TRUE(ride.game->gamePaused);
     back();
     EXPECT_FALSE(ride.game->gamePaused);
@@ -293,7 +296,7 @@ TEST(Sounds, CrashesAndButtonsAreHeardAndNothingThatWasOffComesBack) {
     EXPECT_TRUE(audio.soundEffectsLoopAudio->isPlaying());
     EXPECT_FALSE(audio.backgroundAudio->isPlaying());
 
-    GUIManager::instance->settingsPanel->get<SettingsEventReceiver>()->SetSFXSelection(false);
+    GUIManager::instance->panel(GUIState::Settings)->get<SettingsEventReceiver>()->SetSFXSelection(false);
     EXPECT_FALSE(audio.soundEffectsLoopAudio->isPlaying());
 }
 
@@ -306,6 +309,19 @@ std::string screensShown(World& world) {
                 panel->name() != "FlyingCoins")
                 shown += panel->name() + " ";
     return shown;
+}
+
+// Whatever was shown before.
+TEST(Screens, EachPageHasAButton) {
+    Ride ride;
+    GUIManager& gui = *GUIManager::instance;
+    for (int round = 0; round < 2; ++round)
+        for (const Page& page : gui.pages) {
+            gui.showGUI(page.state);
+            ride.wait(0.1);
+            const auto buttons = page.panel->getAllInChildren<Button>();
+            EXPECT_FALSE(buttons.empty()) << nameOf(page.state);
+        }
 }
 
 // Whoever taps about can always go on: from ride to ride, without an error on the way.

@@ -12,7 +12,7 @@ protected:
     void SetUp() override { start(); }
     void start() {
         SuiteTest::start();
-        world->addScene("Test", R"([{"template": "System"}])");
+        world->addScene("Test", R"([{"template": "screens/System"}])");
         world->loadScene("Test");
         DeviceInfoAndroid::Initialize();
     }

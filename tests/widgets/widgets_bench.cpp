@@ -31,7 +31,7 @@ struct Game {
 void aScreenStandsThere(benchmark::State& state) {
     Game game;
     while (game.root->getAllInChildren<Widget>().size() < 300)
-        clone(game.world.templateNamed("Gallery"))->setParent(game.root);
+        clone(game.world.templateNamed("widgets/Gallery"))->setParent(game.root);
     game.settle();
     for (auto _ : state) game.frame();
     state.counters["widgets"] = double(game.root->getAllInChildren<Widget>().size());
@@ -41,7 +41,7 @@ BENCHMARK(aScreenStandsThere)->Unit(benchmark::kMillisecond);
 
 void aScreenOpens(benchmark::State& state) {
     Game game;
-    Object* screen = clone(game.world.templateNamed("Gallery"));
+    Object* screen = clone(game.world.templateNamed("widgets/Gallery"));
     screen->setParent(game.root);
     game.settle();
     for (auto _ : state) {

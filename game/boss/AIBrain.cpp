@@ -1,0 +1,3 @@
+#include "boss/AIBrain.h"
+
+COMPONENT(AIBrain);

@@ -1,0 +1,77 @@
+#include "heroes/SpecialPowerUpManager.h"
+
+#include "run/Saved.h"
+#include "run/SyncManager.h"
+
+COMPONENT(SpecialPowerUpManager);
+
+namespace {
+
+using Variants = std::vector<SpecialPowerUps>;
+
+std::array<Variants*, 3> kinds(SpecialPowerUpSaveData& data) {
+    return {&data.hoverBoards, &data.headStarts, &data.megaHeadStarts};   // by SpecialPowerUpTypes
+}
+
+bool isWhole(SpecialPowerUpSaveData& data) {
+    for (const Variants* variants : kinds(data))
+        if (variants->empty()) return false;
+    return data.hoverBoardRefillDuration > 0;
+}
+
+Saved<int> savedStatus(const SpecialPowerUps& variant) { return Saved<int>{variant.name + " status"}; }
+
+Saved<int> selection(SpecialPowerUpTypes type) {
+    static const char* const keys[] = {"activeHoverBoard", "activeHeadStart", "activeMegaHeadStart"};
+    return Saved<int>{keys[int(type)]};
+}
+
+}   // namespace
+
+float SpecialPowerUps::duration() const {
+    if (upgradeDuration.empty()) return 0;
+    return upgradeDuration[clamp(currentLevel, 0, int(upgradeDuration.size()) - 1)];
+}
+
+void SpecialPowerUpData::ReadDataFromPlugin() {
+    const std::string file = "SpecialPowerUpData.txt";
+    data = SyncManager::ReadDataFromPlugin<SpecialPowerUpSaveData>(file);
+    if (isWhole(data)) return;
+    logProblem(file + " lacks a kind of power-up; the one that came with the game is used");
+    data = {};
+    fromJson(readFile(SyncManager::shippedFiles + file), data, file);
+}
+
+void SpecialPowerUpData::LoadAllCurrentLevels() {
+    for (Variants* variants : kinds(data))
+        for (SpecialPowerUps& variant : *variants) variant.currentLevel = Saved<int>{variant.name};
+}
+
+void SpecialPowerUpData::LoadAllStatus() {
+    for (Variants* variants : kinds(data))
+        for (SpecialPowerUps& variant : *variants) {
+            const bool owned = &variant == &variants->front() || savedStatus(variant) != 0;
+            variant.status = SpecialPowerUpSelectionStates(owned);
+        }
+}
+
+void SpecialPowerUpData::SaveLevel(const SpecialPowerUps& variant) { Saved<int>{variant.name} = variant.currentLevel; }
+void SpecialPowerUpData::SaveStatus(const SpecialPowerUps& variant) { savedStatus(variant) = int(variant.status); }
+
+void SpecialPowerUpManager::onCreate() {
+    instance = this;
+    specialPowerUpData.ReadDataFromPlugin();
+    specialPowerUpData.LoadAllCurrentLevels();
+    specialPowerUpData.LoadAllStatus();
+}
+
+Variants& SpecialPowerUpManager::variants(SpecialPowerUpTypes type) {
+    return *kinds(specialPowerUpData.data)[int(type)];
+}
+
+// The file may have become shorter since the player chose.
+int SpecialPowerUpManager::chosen(SpecialPowerUpTypes type) {
+    return clamp(selection(type).get(), 0, int(variants(type).size()) - 1);
+}
+
+void SpecialPowerUpManager::choose(SpecialPowerUpTypes type, int index) { selection(type) = index; }

@@ -1,8 +1,0 @@
-#include "hud/MissionCompletePanel.h"
-
-COMPONENT(MissionCompletePanel);
-
-void MissionCompletePanel::onEnable() {
-    instance = this;
-    settings().set("FreshLaunch", 1);   // the menu's badge has done its duty
-}

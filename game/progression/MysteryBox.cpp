@@ -1,4 +1,0 @@
-#include "progression/MysteryBox.h"
-
-COMPONENT(MysteryBox);
-COMPONENT(MysteryBoxTimer);

@@ -1,0 +1,73 @@
+#include "rewards/DailyWord.h"
+
+#include "run/DataManager.h"
+#include "widgets/widgets.h"
+
+DailyWord DailyWord::today() {
+    const DataManager& data = *DataManager::instance;
+    const std::string word = data.GetActiveDailyChallengeWord_En();
+    return {word.empty() ? "BIKE" : word, data.GetActiveDailyChallengePickedUpWord()};
+}
+
+std::string DailyWord::timeLeft() {
+    const int left = int(86400 - (utcMilliseconds() / 1000 + localOffsetMinutes() * 60) % 86400);
+    char text[16];
+    std::snprintf(text, sizeof text, "%02d:%02d:%02d", left / 3600 % 24, left / 60 % 60, left % 60);
+    return text;
+}
+
+std::vector<bool> DailyWord::lit() const {
+    std::vector<bool> result;
+    int count = 0;
+    for (const char letter : letters) {
+        result.push_back(count < int(picked.size()) && picked.find(letter) != std::string::npos);
+        count += result.back();
+    }
+    return result;
+}
+
+void DailyWord::showIn(Object& cells) const {
+    const std::vector<bool> isLit = lit();
+    for (std::size_t i = 0; i < cells.children().size(); ++i) {
+        Object& cell = *cells.children()[i];
+        cell.setActive(i < letters.size());
+        if (i >= letters.size()) continue;
+        cell.get<Sprite>()->sprite = isLit[i] ? "letter_on" : "letter_off";
+        cell.child("Text")->get<Label>()->text = letters[i];
+        cell.child("Text")->get<Label>()->color = isLit[i] ? Color(1, 1, 1, 1) : Color(0.737f, 0.663f, 0.545f, 1);
+    }
+}
+
+std::vector<bool> isLetterBoxFilled() {
+    const std::string word = DataManager::instance->GetActiveDailyChallengeWord_En();
+    std::vector<bool> filled(word.size());
+    for (const char letter : DataManager::instance->GetActiveDailyChallengePickedUpWord())
+        for (std::size_t i = 0; i < word.size(); ++i)
+            if (word[i] == letter && !filled[i]) {
+                filled[i] = true;
+                break;
+            }
+    return filled;
+}
+
+char missingLetter() {
+    const std::vector<bool> filled = isLetterBoxFilled();
+    const auto next = std::ranges::find(filled, false);
+    const DataManager& data = *DataManager::instance;
+    if (next == filled.end() || data.GetActiveDailyChallengePickedUpWord().size() >= filled.size()) return 0;
+    const char letter = data.GetActiveDailyChallengeWord_En()[std::size_t(next - filled.begin())];
+    return letter >= 'A' && letter <= 'Z' ? letter : '\0';
+}
+
+bool CollectLetters(char letter) {
+    DataManager& data = *DataManager::instance;
+    const std::string word = data.GetActiveDailyChallengeWord_En();
+    const std::vector<bool> filled = isLetterBoxFilled();
+    for (std::size_t i = 0; i < word.size(); ++i) {
+        if (word[i] != letter || filled[i]) continue;
+        ++data.dailyLettersCount;
+        data.SetActiveDailyChallengePickedUpWord(data.GetActiveDailyChallengePickedUpWord() + letter);
+        return true;
+    }
+    return false;
+}

@@ -1,0 +1,4 @@
+#include "rewards/MysteryBox.h"
+
+COMPONENT(MysteryBox);
+COMPONENT(MysteryBoxTimer);

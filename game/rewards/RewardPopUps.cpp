@@ -1,0 +1,6 @@
+#include "rewards/RewardPopUps.h"
+
+COMPONENT(WelcomeBackPopUp);
+COMPONENT(PopUpMysteryBoxTimer);
+COMPONENT(MysteryBoxRewardPanel);
+COMPONENT(PopUpDailyChallengeNotification);

@@ -1,0 +1,3 @@
+#include "startup/PopUp_Eula.h"
+
+COMPONENT(PopUp_Eula);

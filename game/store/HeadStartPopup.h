@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ui/PopupManager.h"
+#include "widgets/widgets.h"
+
+// A booster that the player doesn't own, for coins. Whoever opens it says first which one.
+class HeadStartPopup : public PopUpBase {
+public:
+    STATIC(bool, fromHeadstart) = false;
+    STATIC(bool, fromMegaHeadstart) = false;
+    STATIC(bool, fromScoreBooster) = false;
+    static void setSource(bool headStart, bool megaHeadStart, bool scoreBooster);
+
+    FIELD(Ref<Label>, titleText);
+    FIELD(Ref<Sprite>, image);
+    FIELD(Ref<Label>, coinText);   // the price, on its button
+    FIELD(int, scoreBoosterPrice) = 900;
+
+    void onEnable() override;
+    MESSAGE(BuyBtn)();
+    MESSAGE(CloseBtn)();   // the ride goes on
+
+private:
+    int price() const;
+};

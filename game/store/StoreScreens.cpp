@@ -1,0 +1,68 @@
+#include "store/StoreScreens.h"
+
+#include "plugins/core/QxAnalyticsManager.h"
+#include "run/GameManager.h"
+#include "store/HeadStartPopup.h"
+#include "store/InsufficientCurrencyPopup.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIClickEventReceiver.h"
+#include "ui/GUIManager.h"
+
+COMPONENT(StoreScreens);
+
+static void openSection(StorePanel::eStore section, const char* name) {
+    StorePanel::_estore = section;
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Shop", name);
+}
+
+static const ClickActions actions{
+    {ClickType::StorePowerUps, [](auto&) { openSection(StorePanel::eStore::ONE_TIME_USE, "Single_Use"); }},
+    {ClickType::StoreNaans, [](auto&) { openSection(StorePanel::eStore::COINS, "Store"); }},
+    {ClickType::StoreUpgrades, [](auto&) { openSection(StorePanel::eStore::UPGRADE, "Upgrade"); }},
+    {ClickType::StoreFromEndGameScreen,
+     [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::EndGame); }},
+    {ClickType::StoreFromCurrencyTab,
+     [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIState::MainMenu); }},
+    {ClickType::BackFromStore,
+     [](auto&) {
+         if (PopupManager::GetInstance()->blocks()) return;
+         AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
+         StoreScreens::instance->GotoSpecificPanel();
+     }},
+};
+
+void StoreScreens::openStore(StorePanel::eStore section, GUIState leadsBackTo) {
+    GUIManager& gui = *GUIManager::instance;
+    StorePanel::_estore = section;
+    CallBack_Object = gui.panel(leadsBackTo);
+    gui.showGUI(GUIState::Store);
+}
+
+void StoreScreens::ShowInsufficientCurrencyPopup(InsufficientType eType, int iInsufficientBy, bool isReviving) {
+    eInsufficientType = eType;
+    this->iInsufficientBy = iInsufficientBy;
+    bIsReviving = isReviving;
+    PopupManager::GetInstance()->ActivatePopUp<InsufficientCurrencyPopup>(Popup::InsufficientCurrency);
+}
+
+void StoreScreens::HideInsufficientCurrencyPopup() {
+    PopupManager::GetInstance()->ClosePopup<InsufficientCurrencyPopup>();
+}
+
+void StoreScreens::ShowHeadstartPopup() {
+    PopupManager::GetInstance()->ActivatePopUp<HeadStartPopup>(Popup::HeadStart);
+}
+void StoreScreens::HideHeadstartPopup() { PopupManager::GetInstance()->ClosePopup<HeadStartPopup>(); }
+
+void StoreScreens::GotoSpecificPanel() {
+    GUIManager& gui = *GUIManager::instance;
+    const Object* back = CallBack_Object;
+    if (back && back == revivePanel) {
+        gui.open(nullptr);
+        GameManager::instance->pauseGame(true, false, false);
+        return GameManager::instance->sRevivePanel_Show();
+    }
+    for (const Page& page : gui.pages)
+        if (back && page.panel == back) return gui.showGUI(page.state);
+    gui.showGUI(GUIState::MainMenu);
+}

@@ -1,0 +1,69 @@
+#include "PopupManager.h"
+
+#include <algorithm>
+
+COMPONENT(PopUpBase);
+COMPONENT(PopupManager);
+
+void PopUpBase::ClosePopup(bool) { PopupManager::GetInstance()->DeactivatePopup(this); }
+
+// By itself, also while the run is paused.
+void PopUpBase::onShown() {
+    if (shownFor > 0) restartTask(closeInTime());
+}
+
+Task PopUpBase::closeInTime() {
+    co_await realSeconds(shownFor);
+    ClosePopup();
+}
+
+void PopupManager::onCreate() {
+    if (_instance) return object->destroy();   // a scene that is shown again brings another one
+    _instance = this;
+    keepAcrossScenes(object);
+}
+
+std::string PopupManager::ActivePopupTag() const { return PopupActive() ? currentActivePopup->callbackTag : ""; }
+
+Ref<PopUpBase> PopupManager::create(Popup popup, const std::string& tag) {
+    const Ref<Object> original = templateNamed("popups/PopUp-" + std::string(nameOf(popup)));
+    original->setActive(false);   // hidden until its turn comes
+    const Ref<PopUpBase> created = clone(original, findObject("Popups"))->get<PopUpBase>();
+    created->callbackTag = tag;
+    created->creationOrder = ++count;
+    forceOrderbyPriority = created->forceOrderbyPriority;
+    popupQueue.push_back(created);
+    ActivateNextPopup();
+    return created;
+}
+
+void PopupManager::ActivateNextPopup() {
+    std::erase(popupQueue, nullptr);   // some may have gone with their scene
+    if (popupQueue.empty() || (PopupActive() && !forceOrderbyPriority)) return;
+    if (std::exchange(forceOrderbyPriority, false)) sort();
+    currentActivePopup = popupQueue.front();
+    currentActivePopup->object->setActive(true);
+    currentActivePopup->onShown();
+}
+
+// The shown popup gives way to an equal, and begins anew if it stays.
+void PopupManager::sort() {
+    if (PopupActive()) currentActivePopup->object->setActive(false);
+    std::ranges::stable_sort(popupQueue, std::greater(), [&](const Ref<PopUpBase>& popup) {
+        return popup->priorityOrder - (popup == currentActivePopup ? 1 : 0);
+    });
+}
+
+void PopupManager::DeactivatePopup(PopUpBase* popup) {
+    if (popup == currentActivePopup) return DeactivatePopup();
+    if (std::erase(popupQueue, popup) > 0) popup->object->destroyNow();
+}
+
+void PopupManager::DeactivatePopup() {
+    const Ref<PopUpBase> closed = std::exchange(currentActivePopup, nullptr);
+    if (closed) {
+        std::erase(popupQueue, closed);
+        closed->object->destroyNow();
+    }
+    ActivateNextPopup();
+}

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "engine.h"
+
+#include <typeinfo>
+
+using namespace engine;
+
+// Each names a template: Revive is made from popups/PopUp-Revive.
+enum class Popup {
+    CharacterTokenNotification,
+    DailyChallengeNotification,
+    ErrorPopup,
+    Eula,
+    Facebook,
+    FacebookLoginGift,
+    FacebookReward,
+    FreePowerUp,
+    FreeSkinViaAd,
+    FullyUpgrade,
+    HeadStart,
+    InsufficientCurrency,
+    LevelUp,
+    MainMenu,
+    MissionInfo,
+    MissionNotification,
+    MysteryBoxReward,
+    MysteryBoxTimer,
+    WelcomeBack,
+    PauseAfterVideoAd,
+    PleaseWait,
+    PromotionalOffer,
+    QuitGame,
+    RateusPanel,
+    Revive,
+    SkipFTUE
+};
+
+// What all popups share.
+class PopUpBase : public Component {
+public:
+    FIELD(float, priorityOrder);
+    FIELD(bool, forceOrderbyPriority);   // may take the screen from the popup that is shown
+
+    FIELD(float, shownFor);   // seconds; 0: until somebody closes it
+
+    std::string callbackTag;   // by which others recognise the shown popup
+    int creationOrder = 0;
+
+    void ClosePopup(bool isImmediate = false);
+    void onShown();
+    MESSAGE(OnButton_ClosePopupBase)() { ClosePopup(); }
+
+private:
+    Task closeInTime();
+};
+
+// Shows one popup at a time; the others wait hidden in the queue.
+class PopupManager : public Component {
+public:
+    STATIC(Ref<PopupManager>, _instance);
+    static Ref<PopupManager> GetInstance() { return _instance; }
+
+    bool PopupActive() const { return currentActivePopup; }
+    std::string ActivePopupTag() const;   // empty while none is shown
+    // The mission banner leaves the screen free; all others don't.
+    bool blocks() const { return PopupActive() && ActivePopupTag() != "MissionNotification"; }
+
+    // Keep what it returns only until the popup closes, and only as a Ref.
+    template<class T> Ref<T> ActivatePopUp(Popup popup, const std::string& tag = "") {
+        return create(popup, tag)->template get<T>();
+    }
+    template<class T> void ClosePopup() {
+        for (const Ref<PopUpBase>& popup : std::vector(popupQueue))
+            if (is<T>(popup)) popup->ClosePopup(true);
+    }
+    template<class T> Ref<T> GetPopup() const {
+        for (const Ref<PopUpBase>& popup : popupQueue)
+            if (is<T>(popup)) return popup->template get<T>();
+        return nullptr;
+    }
+    template<class T> bool GetPopupActive() const { return is<T>(currentActivePopup); }
+
+    void DeactivatePopup(PopUpBase* popup);
+    void DeactivatePopup();   // the shown one
+
+    void onCreate() override;
+
+private:
+    // Of exactly this class, not of one made from it.
+    template<class T> static bool is(const Ref<PopUpBase>& popup) { return popup && typeid(*popup.get()) == typeid(T); }
+
+    Ref<PopUpBase> create(Popup popup, const std::string& tag);
+    void ActivateNextPopup();
+    void sort();
+
+    std::vector<Ref<PopUpBase>> popupQueue;
+    bool forceOrderbyPriority = false;
+    Ref<PopUpBase> currentActivePopup;
+    int count = 0;
+};

@@ -1,3 +1,0 @@
-#include "world/AIBrain.h"
-
-COMPONENT(AIBrain);
