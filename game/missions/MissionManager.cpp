@@ -1,8 +1,17 @@
 #include "missions/MissionManager.h"
 
 #include "run/DataManager.h"
+#include "run/PlayerController.h"
 
 COMPONENT(MissionManager);
+
+void MissionManager::onStart() { PlayerController::onLaneChange.add(this, &MissionManager::laneChanged); }
+
+// Some ask how long he stays in one lane.
+void MissionManager::laneChanged() {
+    for (const auto& mission : activeMissions)
+        if (mission && mission->id.find("Same") != std::string::npos) DataManager::instance->ResetTimePlayerSurvived();
+}
 
 bool MissionManager::IsLevelUp() const { return DataManager::instance->GetCurrentMissionsCompleted() > 2; }
 

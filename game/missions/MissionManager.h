@@ -18,6 +18,7 @@ public:
     bool bAnyMissionCompletedInThisRun = false;
 
     void onCreate() override { instance = this; }
+    void onStart() override;
 
     bool DoesActiveMissionContainPowerUp(int) const { return false; }
     bool DoesActiveMissionsContainAnyPowerUp() const { return false; }
@@ -26,4 +27,7 @@ public:
     void MissionComplete(Mission& mission);
     void ResetExactlyGoals() {}   // before a run
     void gameOver();              // at the final end of one
+
+private:
+    void laneChanged();
 };

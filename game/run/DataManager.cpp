@@ -29,7 +29,7 @@ void DataManager::onCreate() {
     if (GetActiveDailyChallengeWord_En().empty()) SetActiveDailyChallengeWord_En("JOY");   // until a server sends words
 }
 
-// An earlier edition kept these enciphered. Whatever it has left is written as a plain number, once.
+// Some saved games keep these enciphered. They are written as plain numbers, once.
 void DataManager::SecurePlayerprefToPlayerPref() {
     Saved<int> done{"FirstTimeLaunch"};
     if (done != 0) return;

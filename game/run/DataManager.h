@@ -74,7 +74,7 @@ public:
     // Upgrades and characters, each under a key of its own
     int getPowerUpLevel(PowerUpTypes type) const;
     void upgradePowerUp(PowerUpTypes type);
-    float getPowerUpLength(PowerUpTypes) const { return 17; }
+    float getPowerUpLength(PowerUpTypes) const { return 17; }   // of those that nothing else gives a time
     int GetUpgradeLevel(const std::string& id) const;
     void SetUpgradeLevel(const std::string& id, int level);
     void purchaseCharacter(int character);

@@ -11,6 +11,7 @@
 #include "run/InputController.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"
+#include "run/PowerUps.h"
 #include "social/GPGSManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -45,10 +46,7 @@ void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) 
 }
 
 bool GameManager::isProtected() const {
-    using enum PowerUpTypes;
-    for (const PowerUpTypes type : {Invincibility, SpeedIncrease, HeadStart, MegaHeadStart, Revive})
-        if (powerUpManager->isPowerUpActive(type)) return true;
-    return godMode || !gameActive || playerController->blinkPlayer;
+    return powerUp(powerUpManager->activePowerUp).protects || godMode || !gameActive || playerController->blinkPlayer;
 }
 
 // All around flies apart. The hero blinks from now on: the hit that breaks the shield does nothing more.

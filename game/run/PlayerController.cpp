@@ -1,7 +1,6 @@
 #include "run/PlayerController.h"
 
 #include "heroes/BikeDummy.h"
-#include "missions/MissionManager.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"

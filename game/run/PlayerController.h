@@ -29,6 +29,7 @@ struct SpecialPowerUpsRefData {
 class PlayerController : public Component {
 public:
     STATIC(Ref<PlayerController>, instance);
+    STATIC(Event<>, onLaneChange);
 
     // --- The life of a run: PlayerController.cpp ---
 

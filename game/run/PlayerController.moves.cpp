@@ -1,11 +1,11 @@
 // Aside, up and down: lanes, jumps, slides, ramps, roofs and edges.
 #include "run/PlayerController.h"
-#include "missions/MissionManager.h"
 #include "run/CameraController.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"
+#include "run/PowerUps.h"
 #include "ui/AudioManager.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
@@ -137,15 +137,10 @@ void PlayerController::changeSlots(SlotPosition targetSlot, bool animate) {
     }
     currentSlotPosition = targetSlot;
     updateTargetPosition(toEuler(targetRotation).y);
-    for (const auto& mission : MissionManager::instance->activeMissions)
-        if (mission && mission->id.find("Same") != std::string::npos) DataManager::instance->ResetTimePlayerSurvived();
+    onLaneChange();
 }
 
-bool PlayerController::rushes() const {
-    const PowerUpTypes power = powerUpManager->getActivePowerUp();
-    return power == PowerUpTypes::SpeedIncrease || power == PowerUpTypes::HeadStart ||
-           power == PowerUpTypes::MegaHeadStart;
-}
+bool PlayerController::rushes() const { return powerUp(powerUpManager->getActivePowerUp()).rushes; }
 
 bool PlayerController::mayJump(bool fromTrigger) const {
     const PowerUpTypes power = powerUpManager->getActivePowerUp();

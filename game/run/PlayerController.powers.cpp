@@ -5,6 +5,7 @@
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"
+#include "run/PowerUps.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "world/FlyCoinsManager.h"
@@ -13,7 +14,6 @@
 namespace {
 
 constexpr int transitionEffect = 4;   // among the particles
-constexpr int flightEffect = 9;       // jet pack and sleigh share one
 
 void show(const Ref<Object>& object, bool visible) {
     if (object) object->setActive(visible);
@@ -38,26 +38,14 @@ void fly(PlayerController& hero, bool on) {
 }   // namespace
 
 void PlayerController::activatePowerUp(PowerUpTypes powerUpType, bool activate) {
-    using enum PowerUpTypes;
-    if (powerUpType == CoinMagnet) {
+    if (powerUpType == PowerUpTypes::CoinMagnet) {
         show(coinMagnetTrigger, activate);
         GameManager::instance->isCoinMagnetActivated = activate;
     }
     if (activate && PowerUpManager::instance->activeSpecialPowerUp != SpecialPowerUpTypes::None) return;
-
-    std::size_t effect = std::size_t(powerUpType);
-    switch (powerUpType) {
-        case ScoreBooster:
-        case Matki:
-        case None: return;
-        case HoverBoard:
-            if (!activate) ActivateHoverBoard(false);
-            return;
-        case JetPack:
-        case Sleigh: effect = flightEffect; break;
-        default: break;
-    }
-    if (effect < powerUpEffectsList.size()) show(powerUpEffectsList[effect], activate);
+    if (powerUpType == PowerUpTypes::HoverBoard && !activate) ActivateHoverBoard(false);
+    const int effect = powerUp(powerUpType).effect;
+    if (effect >= 0 && effect < int(powerUpEffectsList.size())) show(powerUpEffectsList[std::size_t(effect)], activate);
 }
 
 void PlayerController::ActivateSpecialPowerUp(SpecialPowerUpTypes powerUpType, bool activate, bool showTransition) {

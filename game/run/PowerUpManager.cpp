@@ -7,13 +7,12 @@
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
+#include "run/PowerUps.h"
 #include "store/UpgradeData.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "world/FlyCoinsManager.h"
 #include "world/InfiniteObjectGenerator.h"
-
-#include <algorithm>
 
 COMPONENT(PowerUpManager);
 
@@ -21,38 +20,8 @@ namespace {
 
 using enum PowerUpTypes;
 
-// How a power-up is seen and heard, and which upgrade makes it last longer.
-struct Look {
-    PowerUpTypes type;
-    const char* ring;   // the picture in the display's ring
-    SoundEffects sound;
-    int upgrade = -1;
-};
-
-constexpr Look looks[] = {
-    {DoubleCoin, "shop_double coin", SoundEffects::DoubleNan, 1},
-    {CoinMagnet, "shop_coinmagnet", SoundEffects::NanMagnet, 0},
-    {Invincibility, "shop_shield", SoundEffects::Shield, 2},
-    {SpeedIncrease, "shop_speedboost", SoundEffects::SpeedBoost, 3},
-    {HeadStart, "shop_headstart", SoundEffects::SpeedBoost},
-    {MegaHeadStart, "shop_megaheadstart", SoundEffects::SpeedBoost},
-    {Revive, "", SoundEffects::ReviveUsed},
-    {MegaCoin, "", SoundEffects::NanMagnet},
-    {JetPack, "Shop_Jepack", SoundEffects::NanMagnet, 4},
-    {HoverBoard, "Hoverboard", SoundEffects::NanMagnet},
-    {Matki, "", SoundEffects::NanMagnet},
-    {Sleigh, "Sledge", SoundEffects::NanMagnet, 4},
-};
-
-const Look* lookOf(PowerUpTypes type) {
-    const auto found = std::ranges::find(looks, type, &Look::type);
-    return found == std::end(looks) ? nullptr : found;
-}
-
-bool isFlight(PowerUpTypes type) { return type == JetPack || type == Matki || type == Sleigh; }
-bool isShielding(PowerUpTypes type) {
-    return type == Invincibility || type == SpeedIncrease || type == HeadStart || type == MegaHeadStart;
-}
+// A revived hero has blinked already.
+bool shields(PowerUpTypes type) { return powerUp(type).protects && type != Revive; }
 
 void showRing(const std::string& picture, float duration) {
     if (TopLeftPanel::instance) TopLeftPanel::instance->Active_Powerup(picture, duration);
@@ -75,8 +44,8 @@ void PowerUpManager::onStart() {
 }
 
 float PowerUpManager::durationOf(PowerUpTypes type) const {
-    if (const Look* look = lookOf(type); look && look->upgrade >= 0) {
-        UpgradeDataItem& upgrade = UpgradeData::instance->upgradeDataItem[look->upgrade];
+    if (const int row = powerUp(type).upgrade; row >= 0) {
+        UpgradeDataItem& upgrade = UpgradeData::instance->upgradeDataItem[std::size_t(row)];
         upgrade.getUpgradelevel();
         return float(upgrade.getDuration());
     }
@@ -93,21 +62,19 @@ float PowerUpManager::durationOf(PowerUpTypes type) const {
 
 // Beside a special one only a flight has a time of its own.
 void PowerUpManager::activatePowerUp(PowerUpTypes powerUpType) {
+    const PowerUp& kind = powerUp(powerUpType);
     stopTask<&PowerUpManager::runPowerUp>();
     activePowerUp = powerUpType;
     activePowerUpData.duration = durationOf(powerUpType);
     timeIsHeld = false;
-    endsWithSpecial =
-        activeSpecialPowerUp != SpecialPowerUpTypes::None && !isFlight(powerUpType) && powerUpType != Revive;
+    endsWithSpecial = activeSpecialPowerUp != SpecialPowerUpTypes::None && !kind.flies && powerUpType != Revive;
 
     hero().ShowTransition();
-    if (const Look* look = lookOf(powerUpType)) {
-        AudioManager::instance->playSoundEffect(look->sound);
-        if (*look->ring && !endsWithSpecial) showRing(look->ring, activePowerUpData.duration);
-    }
+    AudioManager::instance->playSoundEffect(kind.sound);
+    if (*kind.ring && !endsWithSpecial) showRing(kind.ring, activePowerUpData.duration);
     if (powerUpType == SpeedIncrease) hero().activeBike->ActivateSpeedBoost(true);
     if (powerUpType == HoverBoard) hero().ActivateHoverBoard(true);
-    if (isFlight(powerUpType)) takeOff(powerUpType);
+    if (kind.flies) takeOff(powerUpType);
     if (!endsWithSpecial) startTask(runPowerUp());
 }
 
@@ -152,11 +119,11 @@ void PowerUpManager::land() {
 Task PowerUpManager::runPowerUp() {
     activePowerUpData.startTime = gameTime();
     const float duration = activePowerUpData.duration, blinkTime = float(hero().Blink_Time);
-    if (isFlight(activePowerUp)) {
+    if (powerUp(activePowerUp).flies) {
         co_await seconds(duration);
         land();
         co_await seconds(landingGrace);
-    } else if (isShielding(activePowerUp) || activePowerUp == Revive) {
+    } else if (powerUp(activePowerUp).protects) {
         co_await seconds(duration - blinkTime + 0.1f);
     } else {
         co_await seconds(duration);
@@ -164,7 +131,7 @@ Task PowerUpManager::runPowerUp() {
     }
     stopTask<&PowerUpManager::PowerupOverAction>();   // this blink is the longer one
     hero().ActivatePlayerBlink();
-    if (isFlight(activePowerUp)) hideRing();
+    if (powerUp(activePowerUp).flies) hideRing();
     co_await seconds(blinkTime);
     deactivatePowerUp();
 }
@@ -184,7 +151,7 @@ void PowerUpManager::deactivatePowerUp() {
     land();
     clearActive();
     AudioManager::instance->playSoundEffect(SoundEffects::PowerUpEnd);
-    isShielding(ended) ? startGrace() : hero().DeActivatePlayerBlink(1);
+    shields(ended) ? startGrace() : hero().DeActivatePlayerBlink(1);
     showButtons(true);
 }
 
@@ -212,7 +179,7 @@ void PowerUpManager::clearActive() {
     endsWithSpecial = timeIsHeld = false;
     hideRing();
     hero().activatePowerUp(ended, false);
-    if (isShielding(ended)) {
+    if (shields(ended)) {
         hero().activeBike->ActivateSpeedBoost(false);
         hero().ResetColliderWhenPowerupDeactivated();
     }

@@ -5,10 +5,10 @@
 #include <optional>
 #include <string>
 
-// Numbers and texts as an earlier edition of the game kept them: enciphered, under hashed keys. Today they are plain,
-// and what is left of the old ones is read once.
+// Numbers and texts of saved games that are enciphered, under hashed keys. They are read once; from then on they are
+// plain.
 struct SecurePlayerPrefs {
-    STATIC(bool, UseSecurePlayerPref) = false;   // on: all is written and read as it was then
+    STATIC(bool, UseSecurePlayerPref) = false;   // on: all is written and read enciphered
 
     static void SetInt(const std::string& key, int value, const std::string& password);
     static int GetInt(const std::string& key, int defaultValue, const std::string& password);
@@ -17,7 +17,7 @@ struct SecurePlayerPrefs {
     static bool HasKey(const std::string& key);
 
     static int GetIntForPlayerPref(const std::string& key, int defaultValue,
-                                   const std::string& password);   // an old one
+                                   const std::string& password);
     static std::string GenerateMD5(const std::string& text);       // 32 capital digits
 };
 

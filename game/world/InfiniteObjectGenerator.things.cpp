@@ -1,6 +1,6 @@
 #include "world/InfiniteObjectGenerator.h"
-#include "rewards/DailyWord.h"
 #include "heroes/CharacterManager.h"
+#include "rewards/DailyWord.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "stage/model.h"

@@ -3,6 +3,7 @@
 #include "run/DataManager.h"
 #include "world/AppearanceRules.h"
 #include "world/CollidableObject.h"
+#include "world/PowerUpObject.h"
 
 #include <algorithm>
 #include <cmath>
@@ -13,8 +14,6 @@ namespace {
 
 constexpr std::array parentNames = {"Platforms", "Scenes",       "Obstacles",     "PowerUps",        "Coins",
                                     "Letters",   "Collectibles", "FestivalItems", "SpecialObstacles"};
-constexpr std::array powerUpOrder = {PowerUpTypes::CoinMagnet,    PowerUpTypes::DoubleCoin, PowerUpTypes::SpeedIncrease,
-                                     PowerUpTypes::Invincibility, PowerUpTypes::JetPack,    PowerUpTypes::Sleigh};
 constexpr int token = 0, rewardBox = 1;   // collectibles
 
 }   // namespace
@@ -111,8 +110,9 @@ void InfiniteObjectManager::DisableSpecialObstacles() {
 }
 
 void InfiniteObjectManager::SetPowerupFrequency(PowerUpTypes type, int frequency) {
-    const auto found = std::find(powerUpOrder.begin(), powerUpOrder.end(), type);
-    const int index = found == powerUpOrder.end() ? 0 : int(found - powerUpOrder.begin());
+    const auto found = std::ranges::find(
+        powerUps, type, [](const Ref<InfiniteObject>& pickup) { return pickup->get<PowerUpObject>()->powerUpType; });
+    const int index = found == powerUps.end() ? 0 : int(found - powerUps.begin());
     powerUpsIndices.Initialize(int(powerUps.size()), 1);
     powerUpsIndices.collection.insert(powerUpsIndices.collection.end(), std::size_t(std::clamp(frequency, 0, 99)),
                                       index);

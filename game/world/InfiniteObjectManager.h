@@ -17,7 +17,7 @@ public:
     FIELD(Templates, platforms);
     FIELD(Templates, scenes);
     FIELD(Templates, obstacles);
-    FIELD(Templates, powerUps);   // magnet, doubler, speed, shield, jet pack, sleigh
+    FIELD(Templates, powerUps);
     FIELD(Templates, coins);
     FIELD(Templates, dailyChallengeLetters);
     FIELD(Templates, collectibles);

@@ -2,12 +2,12 @@
 
 #include "hud/InGameRightPanel.h"
 #include "rewards/DailyWord.h"
+#include "rewards/RewardScreens.h"
 #include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
 #include "stage/animator.h"
 #include "stage/model.h"
-#include "rewards/RewardScreens.h"
 #include "world/TutorialTrigger.h"
 
 COMPONENT(ObstacleObject);

@@ -5,6 +5,7 @@
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
+#include "run/PowerUps.h"
 #include "stage/model.h"
 #include "ui/AudioManager.h"
 
@@ -86,7 +87,7 @@ void PowerUpObject::onTriggerEnter(Collider& other) {
     if (pickup->heard == With::Effects || (pickup->heard == With::Music && data.getMusicState()))
         AudioManager::instance->playSoundEffect(pickup->sound);
 
-    if (powerUpType == JetPack || powerUpType == Sleigh)
+    if (powerUp(powerUpType).flies && powerUpType != Matki)   // a pot only fills up
         takeOff();
     else if (pickup->store && special)
         (data.*pickup->store)(1);

@@ -1,5 +1,4 @@
-// One value, with all that it holds, as binary records (MS-NRBF). Earlier editions of the game wrote their stores
-// that way, and read ours. Only plain data: nothing is ever made by a type's name.
+// One value, with all that it holds, as binary records. Stores of saved games may be written that way. Only plain data: nothing is ever made by a type's name.
 #pragma once
 
 #include "plugins/core/Value.h"
