@@ -5,6 +5,7 @@
 #include "hud/EndGamePanel.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/DataManager.h"
+#include "run/Globals.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 
@@ -46,7 +47,7 @@ static void payBanner(GameManager&) {
         DataManager::instance->adjustTotalCoins(reward.amount, "ResultScreen_FreeCoins");
         EndGamePanel::instance->CoinUpdate();
     }
-    showToast(std::to_string(reward.amount) + (reward.tokens ? " TOKENS RECEIVED" : " COINS RECEIVED"));
+    Globals::Toast(reward.tokens ? "Toast_Tokens" : "Toast_Coins", std::to_string(reward.amount));
 }
 
 void GameManager::OnIronSourceVideoGratified(const std::string& placement, bool success) {

@@ -20,6 +20,8 @@
 #include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
+#include "ui/MainMenuPanel.h"
+#include "ui/MessagePopUps.h"
 #include "ui/PopupManager.h"
 
 #include <algorithm>
@@ -44,6 +46,7 @@ static void reportRun() {
 void EndGamePanel::onEnable() {
     GameManager& game = *GameManager::instance;
     DataManager& data = *DataManager::instance;
+    PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
     if (std::exchange(game.isBossFightActive, false)) {
         TopLeftPanel::instance->EnableBossfightExclusions(true);
         FirebaseAnalyticsManager::SendAnalyticsEvent_Boss_Fight_End(A_BossFightStatus::Failed);
@@ -127,7 +130,9 @@ void EndGamePanel::updateOwnScore() {
 
 void EndGamePanel::showBanner() {
     const auto reward = resultReward();
-    BannerPanel->setActive(app().online && reward.amount > 0);
+    BannerPanel->setActive(
+        reward.amount > 0 && app().online &&
+        AdMonetizationVariables::IsVideoAvailable(AdMonetizationVariables::RESULT_SCREEN_REWARD_BANNER));
     BannerSprite->sprite = reward.tokens ? "shop_revive" : "coins_chest";
     BannerAmount->text = "+" + std::to_string(reward.amount);
 }
@@ -169,7 +174,9 @@ Task EndGamePanel::TokenUpdateAnimation() {
 // --- Friends ---
 
 void EndGamePanel::showInvitation() {
-    InviteFriends_btn->setActive(!(app().online && FacebookSDKManager::IsSessionValid()));
+    const bool reachable = app().online && FacebookSDKManager::IsThere();
+    InviteFriends_btn->setActive(reachable && !FacebookSDKManager::IsSessionValid());
+    share->setActive(reachable);
 }
 
 // Scores of friends are some seconds on their way; the townspeople are there at once.
@@ -202,7 +209,7 @@ void EndGamePanel::OnLoginSuccess(const std::string&) {
     restartTask(ShowLeaderboard());
 }
 
-void EndGamePanel::OnLogout() { InviteFriends_btn->setActive(true); }
+void EndGamePanel::OnLogout() { showInvitation(); }
 
 void EndGamePanel::OnButton_FacebookLogin() { SocialScreens::instance->showFacebookLoginScreen(); }
 
@@ -218,8 +225,8 @@ void EndGamePanel::OnButton_FacebookShare() {
 void EndGamePanel::OnButton_Play() { GameManager::instance->restartGame(true); }
 
 void EndGamePanel::OnButton_MainMenu() {
-    if (DataManager::instance->isOneLetterMissing()) settings().set("WordHuntCtaClicked", 0);
-    if (PopupManager::GetInstance()->PopupActive()) return;
+    if (DataManager::instance->isOneLetterMissing()) MenuBadges::wordSeen = false;
+    if (PopupManager::GetInstance()->blocks()) return;
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
     GameManager::instance->backToMainMenu(false);
 }

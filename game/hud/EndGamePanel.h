@@ -16,6 +16,7 @@ public:
     FIELD(Ref<Object>, Highscore);              // says so
     FIELD(Ref<Object>, DoubleCoin);
     FIELD(Ref<Object>, InviteFriends_btn);
+    FIELD(Ref<Object>, share);
     FIELD(std::string, invitation) = "Ride through Pellwin with me!";   // goes with a shared link
     FIELD(Ref<Label>, multiplierLabel);
     FIELD(Ref<Object>, BannerPanel);   // a reward for a video

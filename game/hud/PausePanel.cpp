@@ -142,7 +142,7 @@ Task PausePanel::countDown() {
 void PausePanel::OnButton_Resume() {
     GameManager& game = *GameManager::instance;
     PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
-    if (PopupManager::GetInstance()->PopupActive()) return;
+    if (PopupManager::GetInstance()->blocks()) return;
     game.pauseGame(false, true, true);
 }
 

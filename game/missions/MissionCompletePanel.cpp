@@ -1,8 +1,10 @@
 #include "missions/MissionCompletePanel.h"
 
+#include "ui/MainMenuPanel.h"
+
 COMPONENT(MissionCompletePanel);
 
 void MissionCompletePanel::onEnable() {
     instance = this;
-    settings().set("FreshLaunch", 1);   // the menu's badge has done its duty
+    MenuBadges::missionsSeen = true;   // the menu's badge has done its duty
 }

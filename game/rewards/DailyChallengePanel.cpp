@@ -2,6 +2,7 @@
 
 #include "rewards/DailyWord.h"
 #include "run/Globals.h"
+#include "ui/MainMenuPanel.h"
 
 COMPONENT(DailyRewardSubPanel);
 COMPONENT(DailyChallengePanel);
@@ -11,7 +12,7 @@ void DailyChallengePanel::onEnable() {
     word.showIn(*letters);
     caption->text = Globals::GetText(word.complete() ? "DC_Wait_State" : "DC_Time_State");
     startTask(countDown());
-    settings().set("WordHuntCtaClicked", 1);   // the menu's badge has done its duty
+    MenuBadges::wordSeen = true;   // the menu's badge has done its duty
 }
 
 Task DailyChallengePanel::countDown() {

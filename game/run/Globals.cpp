@@ -3,6 +3,7 @@
 #include "plugins/core/PluginsManager.h"
 #include "run/DataManager.h"
 #include "run/LocalizationXML.h"
+#include "widgets/widgets.h"
 
 std::string Globals::GetText(const std::string& labelId) {
     const bool second =
@@ -17,6 +18,8 @@ std::string Globals::GetText(const std::string& labelId, const std::string& valu
     if (const auto place = text.find("{0}"); place != std::string::npos) text.replace(place, 3, value);
     return text;
 }
+
+void Globals::Toast(const std::string& labelId, const std::string& value) { showToast(GetText(labelId, value)); }
 
 int Globals::RemoteNumber(const std::string& name, int fallback) {
     return PluginsManager::GetVariableValue(name, fallback);

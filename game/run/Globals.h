@@ -10,5 +10,6 @@ enum class CurrencyPricingTool { Gems, Coins };
 struct Globals {
     static std::string GetText(const std::string& labelId);   // in the player's language; "" for an unknown label
     static std::string GetText(const std::string& labelId, const std::string& value);   // which stands for {0}
+    static void Toast(const std::string& labelId, const std::string& value = "");       // a word on the way
     static int RemoteNumber(const std::string& name, int fallback);   // which also holds for what is no number
 };

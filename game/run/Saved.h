@@ -16,6 +16,7 @@ public:
     explicit Saved(std::string key, T fallback = {}) : key(std::move(key)), fallback(std::move(fallback)) {}
     Saved(const Saved&) = delete;
 
+    bool isStored() const { return settings().has(key); }
     operator T() const { return get(); }
     T get() const {
         if constexpr (std::is_same_v<T, std::string>)

@@ -13,6 +13,7 @@ public:
     STATIC(Event<const std::string&>, OnLoginFailed);
     STATIC(Event<>, OnLogout);
 
+    static bool IsThere() { return false; }   // somebody could log in
     static bool IsPlayerLoggedIn() { return false; }
     static bool IsSessionValid() { return false; }
     static void LoginWithReadPermissions(const std::vector<std::string>& permissions);

@@ -48,7 +48,7 @@ int NoLoginLeaderboardManager::GetNextFriend() const {
     DataManager& data = *DataManager::instance;
     if (bots.empty() || data.getHighScore() >= bots.front().score) return -1;
     const int last = int(bots.size()) - 1;
-    int next = data.getHighScore() > 0 ? std::min(data.GetBeatTotalNoLoginFriendsCount(), last) : last;
+    int next = data.getHighScore() > 0 && data.beatNoLoginFriends.isStored() ? std::min(data.GetBeatTotalNoLoginFriendsCount(), last) : last;
     while (next >= 0 && bots[std::size_t(next)].score <= data.getScore(false)) --next;
     if (next >= 0) data.SetBeatTotalNoLoginFriendsCount(next);
     return next;

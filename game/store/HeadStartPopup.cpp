@@ -26,11 +26,11 @@ struct Booster {
 const Booster& asked() {
     static constexpr Booster boosters[] = {
         {SpecialPowerUpTypes::HeadStart, "HeadstartPopup", "Headstart", "Store_HeadStart", "SPEED MODE",
-         "HEADSTART ACTIVATED"},
+         "Toast_Headstart"},
         {SpecialPowerUpTypes::MegaHeadStart, "MegaHeadstartPopup", "Megaheadstart", "Store_MegaHeadStart",
-         "SUPER SPEED MODE", "MEGAHEADSTART ACTIVATED"},
+         "SUPER SPEED MODE", "Toast_Megaheadstart"},
         {SpecialPowerUpTypes::None, "ScoreBoosterPopup", "shop_Scorebooster", "Store_ScoreBooster", "SCORE BOOSTER",
-         "SCOREBOOSTER ACTIVATED"},
+         "Toast_Scorebooster"},
     };
     return boosters[HeadStartPopup::fromHeadstart ? 0 : HeadStartPopup::fromMegaHeadstart ? 1 : 2];
 }
@@ -62,7 +62,7 @@ void HeadStartPopup::BuyBtn() {
                                                DataManager::instance->GetTotalCoins());
     CloseBtn();
     InGameRightPanel::instance->startBooster(booster.flight);
-    showToast(booster.toast);
+    Globals::Toast(booster.toast);
 }
 
 void HeadStartPopup::CloseBtn() {

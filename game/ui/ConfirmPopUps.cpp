@@ -9,6 +9,7 @@
 #include "run/PlayerController.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "ui/MainMenuPanel.h"
 
 COMPONENT(QuitGamePopUp);
 COMPONENT(MainMenuPopUp);
@@ -28,7 +29,7 @@ void MainMenuPopUp::OnButton_Yes() {
     InGameRightPanel::instance->ForceDisableHoverBoard();
     PlayerController::instance->ResetParticles();
     TopLeftPanel::skipFTUEOnce = true;
-    if (DataManager::instance->isOneLetterMissing()) settings().set("WordHuntCtaClicked", 0);
+    if (DataManager::instance->isOneLetterMissing()) MenuBadges::wordSeen = false;
     ClosePopup();
 }
 

@@ -5,6 +5,7 @@
 #include "hud/TopLeftPanel.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/GameManager.h"
+#include "run/Globals.h"
 #include "ui/AudioManager.h"
 #include "ui/ConfirmPopUps.h"
 #include "ui/GUIManager.h"
@@ -43,7 +44,7 @@ const ClickActions ownActions{
     {ClickType::EndGame, [](auto&) { gui().showGUI(GUIState::EndGame); }},
     {ClickType::MainMenu, [](auto&) { EndGamePanel::instance->OnButton_MainMenu(); }},
     {ClickType::QuitMenuPopUp, [](auto&) { askWhetherToQuit(); }},
-    {ClickType::NoBackKey, [](auto&) { showToast("You can not go back at this stage"); }},
+    {ClickType::NoBackKey, [](auto&) { Globals::Toast("Toast_No_Way_Back"); }},
 
     {ClickType::PlaceholderTutorial, [](auto&) { MainMenuPanel::startRunFromMenu(); }},
     {ClickType::Pause, [](auto&) { TopLeftPanel::instance->OnButton_Pause(); }},
@@ -67,7 +68,7 @@ ClickActions::ClickActions(std::initializer_list<std::pair<ClickType, Action>> a
 }
 
 void GUIClickEventReceiver::OnClick() {
-    if (enableGameBlockerPopup) return showToast("Can't go back", true);
+    if (enableGameBlockerPopup) return Globals::Toast("Toast_Wait");
     if (const auto action = known().find(clickType); action != known().end()) action->second(*this);
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);
 }

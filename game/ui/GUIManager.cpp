@@ -72,6 +72,7 @@ Object* GUIManager::panel(GUIState state) const {
 
 // No run goes on, and what it has earned may still have to be shown.
 void GUIManager::enterMainMenu() {
+    popups().ClosePopup<PopUpMissionNotification>();
     AudioManager& audio = *AudioManager::instance;
     if (DataManager::instance->getMusicState())
         audio.playBackgroundMusic(true, audio.backgroundMusic_Menu, audio.musicVolume);

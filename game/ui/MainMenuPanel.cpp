@@ -33,8 +33,8 @@ void remindOfWord() {
 
 void MainMenuPanel::onCreate() {
     instance = this;
-    settings().set("FreshLaunch", 0);
-    settings().set("WordHuntCtaClicked", DataManager::instance->isOneLetterMissing() ? 0 : 1);
+    MenuBadges::missionsSeen = false;
+    MenuBadges::wordSeen = !DataManager::instance->isOneLetterMissing();
 }
 
 void MainMenuPanel::onEnable() {
@@ -52,6 +52,7 @@ void MainMenuPanel::showForFirstRide(bool firstRide) {
     SettingsButton->setActive(true);
     LOGO->setActive(true);
     FTUE_text->setActive(firstRide);
+    FreeCoins->setActive(!firstRide && AdMonetizationVariables::IsVideoAvailable(AdMonetizationVariables::FREE_COINS));
 }
 
 void MainMenuPanel::showBadges() {
@@ -61,13 +62,13 @@ void MainMenuPanel::showBadges() {
     CTASpinWheel->setActive(false);   // the wheel can't be turned yet
     const bool missions =
         MissionManager::instance->activeMissions[0] && DataManager::instance->GetProgressionLevel() < 49;
-    CTAMissions->setActive(missions && settings().getInt("FreshLaunch") == 0);
-    CTAWordHunt->setActive(settings().getInt("WordHuntCtaClicked") == 0);
-    CTAMeSection->setActive(settings().getInt("FreeSkinCtaClicked") == 0);
+    CTAMissions->setActive(missions && !MenuBadges::missionsSeen);
+    CTAWordHunt->setActive(!MenuBadges::wordSeen);
+    CTAMeSection->setActive(!MenuBadges::ridersSeen);
 }
 
 void MainMenuPanel::startRunFromMenu() {
-    if (PopupManager::GetInstance()->PopupActive()) return;
+    if (PopupManager::GetInstance()->blocks()) return;
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Play);
     GameManager::instance->PlayGame();
     if (GameManager::instance->showTutorial) FirebaseAnalyticsManager::SendAnalyticEvent_tutorial_begin();
@@ -115,7 +116,7 @@ void MainMenuPanel::OnButton_Leaderboard() { gui().showGUI(GUIState::GPGSPanelOp
 void MainMenuPanel::OnButton_Character() { gui().showGUI(GUIState::CharacterSelection); }
 
 void MainMenuPanel::OnButton_Me() {
-    settings().set("FreeSkinCtaClicked", 1);
+    MenuBadges::ridersSeen = true;
     gui().showGUI(GUIState::SpecialPowerUp);
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Me);
 }

@@ -1,7 +1,14 @@
 #pragma once
 
-#include "engine.h"
+#include "run/Saved.h"
 #include "widgets/widgets.h"
+
+// What the menu's badges call for until it was looked at.
+struct MenuBadges {
+    static inline Saved<bool> missionsSeen{"FreshLaunch"};
+    static inline Saved<bool> wordSeen{"WordHuntCtaClicked"};
+    static inline Saved<bool> ridersSeen{"FreeSkinCtaClicked"};
+};
 
 // The menu beside Marvek's house.
 class MainMenuPanel : public Component {

@@ -5,6 +5,7 @@
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
+#include "social/FacebookSDKManager.h"
 #include "social/SocialScreens.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -16,6 +17,7 @@ void SettingsEventReceiver::onEnable() {
     const bool rides = GameManager::instance->shouldPlayerRun;
     socialButtons->setActive(!rides);
     doneButton->setActive(rides);
+    friends->setActive(FacebookSDKManager::IsThere());
     musicToggleButton->on = DataManager::instance->getMusicState();
     sfxToggleButton->on = DataManager::instance->getSFXState();
 }
@@ -53,7 +55,7 @@ void SettingsEventReceiver::OnTab_About() {
 }
 
 void SettingsEventReceiver::OnButton_Close() {
-    if (PopupManager::GetInstance()->PopupActive()) return;
+    if (PopupManager::GetInstance()->blocks()) return;
     if (!GameManager::instance->gameActive) return GUIManager::instance->showGUI(GUIState::MainMenu);
     GameManager::instance->pauseGame(true, true, false);
 }

@@ -9,6 +9,7 @@ public:
     FIELD(Ref<Toggle>, musicToggleButton);
     FIELD(Ref<Toggle>, sfxToggleButton);
     FIELD(Ref<Object>, socialButtons);   // only outside a run
+    FIELD(Ref<Object>, friends);         // with the log-in, if there is anybody to log in to
     FIELD(Ref<Object>, doneButton);      // in their place during one
 
     FIELD(Ref<Object>, aboutPage);
