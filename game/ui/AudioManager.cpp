@@ -1,7 +1,9 @@
 #include "ui/AudioManager.h"
 
+#include "run/ChaseController.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
+#include "run/PlayerController.h"
 #include "world/InfiniteObjectGenerator.h"
 
 COMPONENT(AudioManager);
@@ -79,9 +81,30 @@ void AudioManager::PauseMusic() {
 
 // --- Music ---
 
+// It breaks off when he falls; a soft one waits with him for an answer, and the first begins anew when he goes on.
+// Drums join when it gets fast, or the neighbour is near.
+void AudioManager::onFrame() {
+    const GameManager& game = *GameManager::instance;
+    if (std::exchange(riding, game.gameActive) && !riding && playingClip != backgroundMusic_Menu) {
+        interrupted = playingClip;
+        backgroundAudio->stop();
+    }
+    if (riding && interrupted) playBackgroundMusic(true, std::exchange(interrupted, {}), musicVolume);
+    if (!std::exchange(waiting, game.isReviveActive) && waiting) playBackgroundMusic(true, Pause, musicVolume);
+
+    const bool fast = riding && PlayerController::instance->forwardSpeed >= drumSpeed * frameTime();
+    const bool chased = riding && ChaseController::instance && ChaseController::instance->isVisible();
+    backgroundAudio->layer = fast || chased;
+}
+
 // During a run, a paused track already changes to the one that is to follow.
 void AudioManager::playBackgroundMusic(bool play, const Sound& clip, float) {
+    play = play && DataManager::instance->getMusicState();
     if (!play) backgroundAudio->pause();
+    if (!riding && playingClip && playingClip != clip && clip == backgroundMusic_Menu) {   // a ride is over
+        std::swap(backgroundMusic_InGame, nextRideMusic);
+        interrupted = {};
+    }
     if (clip && clip == playingClip && backgroundAudio->isPlaying()) return;
     if (clip && (play || GameManager::instance->gameActive)) backgroundAudio->sound = clip;
     if (play) backgroundAudio->play();

@@ -105,6 +105,7 @@ public:
 
     FIELD(Sound, backgroundMusic_Menu);
     FIELD(Sound, backgroundMusic_InGame);
+    FIELD(Sound, nextRideMusic);   // the two take turns
     FIELD(Sound, bossFightBG);
     FIELD(Sound, Pause);
     FIELD(Sound, tobrinFlightMode);
@@ -113,6 +114,7 @@ public:
     FIELD(Sound, Rocket_Expulsion);
     FIELD(EffectClips, effects);   // by the names of SoundEffects; one of several is picked
     FIELD(float, musicVolume) = 0.3f;
+    FIELD(float, drumSpeed) = 20;    // metres a second from which drums join the music
     FIELD(float, zoneLength) = 70;   // metres that the festival drums are heard after the last trigger
 
     // The players, in the order in which they stand beside this component.
@@ -143,6 +145,7 @@ public:
     void ResetTriggerZone();
 
     void onCreate() override;
+    void onFrame() override;
     void onAppPause(bool paused) override;
 
 private:
@@ -156,6 +159,8 @@ private:
 
     std::array<Clips, std::size_t(SoundEffects::Last)> clipsOf;
     Sound playingClip;   // asked for last
+    Sound interrupted;   // by his fall
+    bool riding = false, waiting = false;
     float volumeBeforeFade = 0;
     TaskRef fadeIn, fadeOut;
     std::vector<Ref<SoundSource>> pausedByApp;

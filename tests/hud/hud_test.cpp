@@ -300,6 +300,38 @@ TEST(Sounds, CrashesAndButtonsAreHeardAndNothingThatWasOffComesBack) {
     EXPECT_FALSE(audio.soundEffectsLoopAudio->isPlaying());
 }
 
+TEST(Sounds, TheMusicBreaksOffWithHisRideAndIsSilentWhenItIsOff) {
+    Ride ride;
+    GameManager& game = *GameManager::instance;
+    AudioManager& audio = *AudioManager::instance;
+    const Sound first = audio.backgroundMusic_InGame;
+    const auto heard = [&] { return audio.backgroundAudio->isPlaying() ? audio.backgroundAudio->sound.name() : ""; };
+    EXPECT_EQ(heard(), first.name());
+
+    game.gameOver(GameOverType::Wall, true, nullptr, true);
+    ride.wait(0.1);
+    EXPECT_EQ(heard(), "");
+    ride.wait(4);
+    ASSERT_TRUE(game.isReviveActive);
+    EXPECT_EQ(heard(), audio.Pause.name());
+    game.ActivateRevive(true);
+    ride.wait(0.1);
+    EXPECT_EQ(heard(), first.name());
+
+    for (const bool on : {true, false}) {
+        DataManager::instance->setMusicState(on);
+        game.gameOver(GameOverType::Wall, true, nullptr, true);
+        ride.wait(0.1);
+        game.gameOver_2(GameOverType::Wall);
+        ride.wait(0.1);
+        EXPECT_EQ(heard(), on ? audio.backgroundMusic_Menu.name() : "");
+        game.restartGame(true);
+        ride.wait(0.1);
+        EXPECT_EQ(heard(), on ? audio.backgroundMusic_InGame.name() : "");
+        EXPECT_NE(heard(), first.name());   // the other piece
+    }
+}
+
 // Screens of which only one may be there, and none while he rides.
 std::string screensShown(World& world) {
     std::string shown;
