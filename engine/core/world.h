@@ -25,6 +25,7 @@ struct Clocks {
     std::function<double()> real = {};        // seconds; steady
     std::function<std::int64_t()> utc = {};   // milliseconds since 1970
     std::function<int()> localOffset = {};    // minutes
+    std::function<Uptime()> uptime = {};
 };
 
 struct WorldOptions {

@@ -7,6 +7,7 @@
 #include "missions/MissionPopUps.h"
 #include "missions/MissionScreens.h"
 #include "plugins/core/QxAnalyticsManager.h"
+#include "rewards/DailyChallenge.h"
 #include "rewards/DailyWord.h"
 #include "rewards/RewardPopUps.h"
 #include "run/DataManager.h"
@@ -123,7 +124,7 @@ void PausePanel::UpdateDailyLetters() {
     const DailyWord word = DailyWord::today();
     m_CompleteChallengeIn->text = Globals::GetText(word.complete() ? "DC_Wait_State" : "DC_Time_State");
     m_ProgressText->text = std::to_string(word.found()) + "/" + std::to_string(word.letters.size());
-    word.showIn(*LetterGrid);
+    (word.complete() ? DailyWord{DailyChallenge::instance->NextDayWord(), ""} : word).showIn(*LetterGrid);
 }
 
 void PausePanel::showReward() {

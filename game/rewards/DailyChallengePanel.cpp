@@ -1,20 +1,42 @@
 #include "rewards/DailyChallengePanel.h"
 
+#include "rewards/DailyChallenge.h"
 #include "rewards/DailyWord.h"
+#include "run/DataManager.h"
 #include "run/Globals.h"
 #include "ui/MainMenuPanel.h"
 
 COMPONENT(DailyRewardSubPanel);
 COMPONENT(DailyChallengePanel);
 
-void DailyChallengePanel::onEnable() {
-    const DailyWord word = DailyWord::today();
-    word.showIn(*letters);
-    caption->text = Globals::GetText(word.complete() ? "DC_Wait_State" : "DC_Time_State");
-    startTask(countDown());
-    MenuBadges::wordSeen = true;   // the menu's badge has done its duty
+using Status = DailyRewardSubPanel::PanelStatus;
+
+void DailyRewardSubPanel::UpdatePanelData(PanelStatus status) {
+    const bool won = status == PanelStatus::CLAIMED,
+               today = status == PanelStatus::UNLOCKED || status == PanelStatus::FINISHED;
+    get<Sprite>()->sprite = won ? "card_done" : today ? "Gold" : "card";
+    m_RewardSprite->sprite = DayNumber == 0 ? "safe" : DayNumber < 4 ? "bag" : "box_sun";
+    m_RewardValue->text = DayNumber == 0 ? "1" : DayNumber < 4 ? std::to_string(500 * DayNumber) : "3";
+    m_Tick->setActive(won);
 }
 
-Task DailyChallengePanel::countDown() {
-    for (;; co_await realSeconds(1)) timeLeft->text = DailyWord::timeLeft();
+// Before today: won. Today's own is won as soon as its reward was given.
+Status DailyChallengePanel::statusOf(int day) {
+    const int today = DailyChallenge::today(DataManager::instance->GetTotalDaysForDailyChallenge());
+    if (day != today) return day < today ? Status::CLAIMED : Status::LOCKED;
+    if (!DailyWord::today().complete()) return Status::UNLOCKED;
+    return DailyChallenge::instance->isRewardDue() ? Status::FINISHED : Status::CLAIMED;
 }
+
+void DailyChallengePanel::onEnable() {
+    const DailyWord word = DailyWord::today();
+    if (word.complete())
+        DailyWord{DailyChallenge::instance->NextDayWord(), ""}.showIn(*letters);
+    else
+        word.showIn(*letters);
+    caption->text = Globals::GetText(word.complete() ? "DC_Wait_State" : "DC_Time_State");
+    for (DailyRewardSubPanel* day : m_DailyRewardSubPanelList) day->UpdatePanelData(statusOf(day->DayNumber));
+    MenuBadges::wordSeen = true;
+}
+
+void DailyChallengePanel::onFrame() { timeLeft->text = DailyWord::timeLeft(); }

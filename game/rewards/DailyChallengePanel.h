@@ -4,24 +4,29 @@
 
 using namespace engine;
 
-// One day of the daily word.
+// One day of the daily word: what it brings, and whether it was won.
 class DailyRewardSubPanel : public Component {
 public:
     enum class PanelStatus { NONE, LOCKED, UNLOCKED, FINISHED, CLAIMED };
-    PanelStatus m_PanelStatus = PanelStatus::NONE;
+
+    FIELD(int, DayNumber);   // from 0
+    FIELD(Ref<Sprite>, m_RewardSprite);
+    FIELD(Ref<Label>, m_RewardValue);
+    FIELD(Ref<Object>, m_Tick);
+
+    void UpdatePanelData(PanelStatus status);
 };
 
-// The daily word: which letters are found, and how long the others lie on the road.
+// The daily word: which letters are found, how long the others lie on the road, and what the days bring.
 class DailyChallengePanel : public Component {
 public:
-    STATIC(Ref<DailyRewardSubPanel>, m_TodayRewardPanel);
-
     FIELD(Ref<Object>, letters);
     FIELD(Ref<Label>, caption);
     FIELD(Ref<Label>, timeLeft);
+    FIELD(std::vector<Ref<DailyRewardSubPanel>>, m_DailyRewardSubPanelList);
 
     void onEnable() override;
+    void onFrame() override;
 
-private:
-    Task countDown();
+    static DailyRewardSubPanel::PanelStatus statusOf(int day);
 };

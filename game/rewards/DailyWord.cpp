@@ -1,5 +1,7 @@
 #include "rewards/DailyWord.h"
 
+#include "rewards/DailyChallenge.h"
+#include "rewards/MysteryBoxTimer.h"
 #include "run/DataManager.h"
 #include "widgets/widgets.h"
 
@@ -9,12 +11,7 @@ DailyWord DailyWord::today() {
     return {word.empty() ? "BIKE" : word, data.GetActiveDailyChallengePickedUpWord()};
 }
 
-std::string DailyWord::timeLeft() {
-    const int left = int(86400 - (utcMilliseconds() / 1000 + localOffsetMinutes() * 60) % 86400);
-    char text[16];
-    std::snprintf(text, sizeof text, "%02d:%02d:%02d", left / 3600 % 24, left / 60 % 60, left % 60);
-    return text;
-}
+std::string DailyWord::timeLeft() { return clockText(DailyChallenge::instance->timeRemaining()); }
 
 std::vector<bool> DailyWord::lit() const {
     std::vector<bool> result;

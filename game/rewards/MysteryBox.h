@@ -1,23 +1,42 @@
 #pragma once
 
+#include "rewards/Reward.h"
+#include "run/DataHandler.h"
 #include "ui/GUIManager.h"
 
-// A reward box, opened by a tap. None can be opened yet.
+// The screen on which reward boxes are opened, a tap for each.
 class MysteryBox : public Component {
 public:
-    enum class eChestSource { NONE, FREE_BOX, DAILY_CHALLENGE_BOX, DIWALI_REWARD };
+    enum class eChestSource { NONE, FREE_BOX, INGAME_BOX, SHOP_BOX, DAILY_CHALLENGE_BOX, DIWALI_REWARD };
 
+    STATIC(Ref<MysteryBox>, instance);
     STATIC(GUIState, m_transitionfrom) = GUIState::None;   // the screen to return to
     STATIC(eChestSource, m_ChestSource) = eChestSource::NONE;
-};
 
-// The free reward box that comes after some hours.
-class MysteryBoxTimer : public Component {
-public:
-    enum class MysteryBoxSource { NONE, DAILYTIMER, DIWALIGIFT };
+    FIELD(Ref<ModelView>, chest);
+    FIELD(Ref<Object>, mysterybox_effects);   // light bursts out
+    FIELD(Ref<Object>, flash);
+    FIELD(Ref<Label>, label);
+    FIELD(Ref<Object>, remaining);
+    FIELD(Ref<Label>, m_remainingMysteryboxcount);
+    FIELD(Ref<Object>, back);
 
-    STATIC(Ref<MysteryBoxTimer>, instance);
-    STATIC(MysteryBoxSource, m_mysteryboxSource) = MysteryBoxSource::NONE;
+    void onCreate() override { instance = this; }
+    void onEnable() override;
 
-    void OnClickTimerMysteryBox() {}   // begins the next wait
+    MESSAGE(OnButton_Tap)();
+    MESSAGE(OnButton_Back)();   // the boxes stay held
+
+    // What lies in a box, for a number from 0 to 99. Each later rarity counts from the first one's share.
+    static const MysteryBoxData::MysteryBoxReward* rarityOf(int drawn);
+
+private:
+    void close();   // the lid, for the next one
+    void leave();
+    Task Animate_Box();
+    Reward CalculateProbabilityAndReward() const;
+    void handOver();
+
+    bool rescue = true;   // ready for a tap
+    int rewardsOfGift = 0;
 };

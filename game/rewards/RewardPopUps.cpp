@@ -1,6 +1,80 @@
 #include "rewards/RewardPopUps.h"
 
+#include "ads/AdMonetizationVariables.h"
+#include "ads/VideoOffer.h"
+#include "rewards/DailyWord.h"
+#include "rewards/MysteryBoxTimer.h"
+#include "rewards/RewardScreens.h"
+#include "rewards/WelcomeBackManager.h"
+#include "run/FirebaseAnalyticsManager.h"
+#include "run/Globals.h"
+
 COMPONENT(WelcomeBackPopUp);
 COMPONENT(PopUpMysteryBoxTimer);
 COMPONENT(MysteryBoxRewardPanel);
 COMPONENT(PopUpDailyChallengeNotification);
+
+namespace {
+
+using Ads = AdMonetizationVariables;
+
+Saved<int> claims() { return Saved<int>{"ClaimedCount"}; }
+Saved<int> videos() { return Saved<int>{"AdCount"}; }
+bool videoIsThere(const char* placement) { return app().online && Ads::IsVideoAvailable(placement); }
+
+}   // namespace
+
+void WelcomeBackPopUp::onEnable() {
+    const WBOffer& offer = *WelcomeBackManager::instance->WBValidOffer;
+    guaranteedRewardText->text = "+" + std::to_string(offer.listReward.front().quantity);
+    multiplierRewardText->text = "x" + offer.bonusMultiplier;
+    video->setActive(videoIsThere(Ads::WELCOME_BACK));
+}
+
+void WelcomeBackPopUp::onDisable() {
+    char hours[32];
+    std::snprintf(hours, sizeof hours, "Hour_Value_%.7g",
+                  double(WelcomeBackManager::instance->WBValidOffer->timeSpent));
+    FirebaseAnalyticsManager::SendAnalyticEvent_Welcome_Back(hours, claims(), videos());
+}
+
+void WelcomeBackPopUp::OnButton_Get() {
+    WelcomeBackManager& welcome = *WelcomeBackManager::instance;
+    showToast(std::to_string(welcome.WBValidOffer->listReward.front().quantity) + Globals::GetText("ClaimedCoins"));
+    ++claims();
+    welcome.GiveGuaranteedReward();
+    ClosePopup();
+}
+
+void WelcomeBackPopUp::OnButton_Ad() {
+    offerVideo(Ads::WELCOME_BACK, 1, [self = Ref<WelcomeBackPopUp>(this)](bool earned) {
+        if (!earned || !self) return;
+        WelcomeBackManager& welcome = *WelcomeBackManager::instance;
+        showToast(std::to_string(welcome.WBValidOffer->multiplierValue) + Globals::GetText("ClaimedCoins"));
+        ++videos();
+        welcome.GiveAdditionalReward();
+        self->ClosePopup();
+    });
+}
+
+void PopUpMysteryBoxTimer::onEnable() { Video_btn->setActive(videoIsThere(Ads::SPEED_UP_MYSTERYBOX)); }
+
+void PopUpMysteryBoxTimer::onFrame() {
+    timerText->text = MysteryBoxTimer::TotalTimeRemaining();
+    timerReductionText->text = MysteryBoxTimer::left() < 3600000 ? "OPEN NOW" : "60 mins";
+    if (!MysteryBoxTimer::GachaLock()) ClosePopup();
+}
+
+void PopUpMysteryBoxTimer::WatchAd() { offerVideo(Ads::SPEED_UP_MYSTERYBOX, 1); }
+
+void PopUpDailyChallengeNotification::showLetters() {
+    DailyChallengeComplete_text->object->setActive(false);
+    DailyChallengeCurrentReward_Tex->object->setActive(false);
+    DailyWord::today().showIn(*DailyChallengeGrid->child(std::size_t{0}));
+}
+
+void PopUpDailyChallengeNotification::showComplete() {
+    DailyChallenge_CalenderIcon->setActive(false);
+    DailyChallengeGrid->setActive(false);
+    DailyChallengeCurrentReward_Tex->sprite = RewardScreens::instance->CurrentDayReward();
+}

@@ -4,15 +4,46 @@
 #include "ui/PopupManager.h"
 #include "widgets/widgets.h"
 
-class WelcomeBackPopUp : public PopUpBase {};
-class PopUpMysteryBoxTimer : public PopUpBase {};    // when the next reward box is free
-class MysteryBoxRewardPanel : public PopUpBase {};   // what a reward box may hold
+// For somebody who was away for long: a gift at once, or a larger one for a video.
+class WelcomeBackPopUp : public PopUpBase {
+public:
+    FIELD(Ref<Label>, guaranteedRewardText);
+    FIELD(Ref<Label>, multiplierRewardText);
+    FIELD(Ref<Object>, video);
 
-// A short banner of the daily word. GUIManager fills it.
+    void onEnable() override;
+    void onDisable() override;   // reports what became of it
+    MESSAGE(OnButton_Get)();
+    MESSAGE(OnButton_Ad)();
+    MESSAGE(OnButton_Close)() { ClosePopup(); }
+};
+
+// When the next reward box is free.
+class PopUpMysteryBoxTimer : public PopUpBase {
+public:
+    FIELD(Ref<Label>, timerText);
+    FIELD(Ref<Label>, timerReductionText);
+    FIELD(Ref<Object>, Video_btn);
+
+    void onEnable() override;
+    void onFrame() override;   // it closes when the box is ready
+    MESSAGE(WatchAd)();
+};
+
+// What a reward box may hold.
+class MysteryBoxRewardPanel : public PopUpBase {
+public:
+    MESSAGE(OnButton_Close)() { ClosePopup(); }
+};
+
+// A short banner of the daily word: a letter, or all of them.
 class PopUpDailyChallengeNotification : public PopUpBase {
 public:
     FIELD(Ref<Label>, DailyChallengeComplete_text);
     FIELD(Ref<Sprite>, DailyChallengeCurrentReward_Tex);
     FIELD(Ref<Object>, DailyChallenge_CalenderIcon);
     FIELD(Ref<Object>, DailyChallengeGrid);   // its first child holds the cells of the letters
+
+    void showLetters();
+    void showComplete();
 };

@@ -1,50 +1,128 @@
 #include "rewards/RewardScreens.h"
 
+#include "rewards/DailyChallenge.h"
+#include "rewards/DailyWord.h"
+#include "rewards/FreeSpinPanel.h"
 #include "rewards/MysteryBox.h"
+#include "rewards/MysteryBoxTimer.h"
 #include "rewards/RewardPopUps.h"
+#include "rewards/RewardPopup.h"
+#include "rewards/WelcomeBackManager.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
+#include "run/GameManager.h"
 #include "ui/GUIClickEventReceiver.h"
 
 COMPONENT(RewardScreens);
 
-static const ClickActions actions{
+namespace {
+
+PopupManager& popups() { return *PopupManager::GetInstance(); }
+DataManager& data() { return *DataManager::instance; }
+Saved<bool> giftClaimed() { return Saved<bool>{"DiwaliRewardClaimed"}; }
+
+const ClickActions actions{
     {ClickType::OnClickTimerMysteryBox,
      [](auto& box) { RewardScreens::instance->ShowMysteryBox(box.template get<MysteryBoxTimer>()); }},
     {ClickType::mysteryBoxTimerPopupDisable, [](auto&) { RewardScreens::instance->ShowMysterBoxTimerPopup(false); }},
+    {ClickType::DiwaliRewardClaim, [](auto&) { RewardScreens::instance->DiwaliRewardClaim(); }},
+    {ClickType::OnClickSpinPanelReward, [](auto&) { RewardPopup::instance->OnTapToCont(); }},
 };
 
-void RewardScreens::ShowMysteryBox(MysteryBoxTimer*) {
+}   // namespace
+
+// Others need the card before it was ever shown.
+void RewardScreens::onCreate() {
+    instance = this;
+    RewardPopup::instance = rewardPopup;
+}
+
+void RewardScreens::onStart() { FreeSpinPanel::payLeftOver(); }
+
+// Boxes that are not opened now stay held; he is asked once after each ride.
+bool RewardScreens::comeFirst() {
+    if (DailyChallenge::instance->isRewardDue()) {
+        DailyChallenge::instance->ShowReward();
+        return true;
+    }
+    if (data().GetNumOfMysteryBoxCollected() <= 0 || boxesShownAfter == data().RunNumber) return false;
+    boxesShownAfter = data().RunNumber;
+    MysteryBox::m_transitionfrom = GUIState::EndGame;
+    MysteryBox::m_ChestSource = MysteryBox::eChestSource::INGAME_BOX;
+    ShowMysteryBoxPanel();
+    return true;
+}
+
+void RewardScreens::greet() {
+    if (data().getTutorialState()) return;
+    if (GameManager::instance->activeFestival != Festival::None && !giftClaimed())
+        return GUIManager::instance->showGUI(GUIState::DiwaliRewardPanel);
+    if (!std::exchange(isWelcomeBackCheck, true) && WelcomeBackManager::instance->GetValidOffer())
+        popups().ActivatePopUp<WelcomeBackPopUp>(Popup::WelcomeBack);
+}
+
+void RewardScreens::ShowMysteryBoxPanel() { GUIManager::instance->showGUI(GUIState::TimerMysteryBox); }
+
+// The free one, as soon as it is ready; else those that he holds. The box and the next wait are saved together.
+void RewardScreens::ShowMysteryBox(MysteryBoxTimer* timer) {
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Gift_Box);
-    ShowMysterBoxTimerPopup(true);
+    MysteryBox::m_transitionfrom = GUIManager::instance->guiState;
+    if (MysteryBoxTimer::GachaLock())
+        return data().GetNumOfMysteryBoxCollected() > 0 ? ShowMysteryBoxPanel() : ShowMysterBoxTimerPopup(true);
+    MysteryBoxTimer::m_mysteryboxSource = MysteryBoxTimer::MysteryBoxSource::DAILYTIMER;
+    MysteryBox::m_ChestSource = MysteryBox::eChestSource::FREE_BOX;
+    data().SetTimerMysteryBoxOpenCount(data().GetTimerMysteryBoxOpenCount() + 1);
+    data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() + 1);
+    timer->OnClickTimerMysteryBox();
+    data().Save();
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Collected("TimerBox");
+    ShowMysteryBoxPanel();
 }
 
 void RewardScreens::ShowMysterBoxTimerPopup(bool activate) {
-    PopupManager& popups = *PopupManager::GetInstance();
-    if (!activate) return popups.ClosePopup<PopUpMysteryBoxTimer>();
-    popups.ActivatePopUp<PopUpMysteryBoxTimer>(Popup::MysteryBoxTimer);
+    if (!activate) return popups().ClosePopup<PopUpMysteryBoxTimer>();
+    popups().ActivatePopUp<PopUpMysteryBoxTimer>(Popup::MysteryBoxTimer);
 }
 
-Ref<PopUpDailyChallengeNotification> RewardScreens::ShowDailyChallengeNotification() {
-    return PopupManager::GetInstance()->ActivatePopUp<PopUpDailyChallengeNotification>(
-        Popup::DailyChallengeNotification);
+void RewardScreens::ShowMysteryBoxRewardPanel() {
+    popups().ActivatePopUp<MysteryBoxRewardPanel>(Popup::MysteryBoxReward);
+}
+
+void RewardScreens::ShowRewardPopup(PowerUpDataManager::eRewardType type, int Qty) {
+    RewardPopup::instance->ShowReward(type, Qty);
+}
+
+// The festival's gift: one box that holds five things.
+void RewardScreens::DiwaliRewardClaim() {
+    if (giftClaimed()) return;
+    giftClaimed() = true;
+    data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() + 1);
+    data().Save();
+    MysteryBoxTimer::m_mysteryboxSource = MysteryBoxTimer::MysteryBoxSource::DIWALIGIFT;
+    MysteryBox::m_ChestSource = MysteryBox::eChestSource::DIWALI_REWARD;
+    MysteryBox::m_transitionfrom = GUIState::DiwaliRewardPanel;
+    ShowMysteryBoxPanel();
+}
+
+// --- The daily word on the road ---
+
+void RewardScreens::ShowDailyChallengeNotification() {
+    popups().ActivatePopUp<PopUpDailyChallengeNotification>(Popup::DailyChallengeNotification)->showLetters();
+    if (DailyWord::today().complete()) waitforDailyChallengeCompletePanel();
 }
 
 void RewardScreens::waitforDailyChallengeCompletePanel() {
     FirebaseAnalyticsManager::SendAnalyticsEvent_DailyChallenge();
-    startTask(dailyWordComplete());
+    restartTask(dailyWordComplete());
 }
 
 Task RewardScreens::dailyWordComplete() {
     co_await seconds(3);
-    const auto notice = ShowDailyChallengeNotification();
-    notice->DailyChallengeComplete_text->object->setActive(true);
-    notice->DailyChallengeCurrentReward_Tex->sprite = CurrentDayReward();
-    notice->DailyChallenge_CalenderIcon->setActive(false);
-    for (Object* letter : notice->DailyChallengeGrid->child(std::size_t{0})->children()) letter->setActive(false);
+    if (!GameManager::instance->gameActive) co_return;   // the reward itself comes next
+    popups().ActivatePopUp<PopUpDailyChallengeNotification>(Popup::DailyChallengeNotification)->showComplete();
 }
 
 std::string RewardScreens::CurrentDayReward() const {
-    const int days = DataManager::instance->GetTotalDaysForDailyChallenge();
-    return days <= 0 ? "safe" : days < 4 ? "bag" : "safeBox_silver";
+    const int day = DailyChallenge::today(data().GetTotalDaysForDailyChallenge());
+    return day == 0 ? "safe" : day < 4 ? "bag" : "safeBox_silver";
 }

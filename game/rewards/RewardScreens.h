@@ -1,25 +1,38 @@
 #pragma once
 
-#include "engine.h"
+#include "run/PowerUpTypes.h"
 
 using namespace engine;
 
 class MysteryBoxTimer;
-class PopUpDailyChallengeNotification;
+class RewardPopup;
 
 // What boxes, the daily word and gifts bring to the screens of the game. Stands beside GUIManager.
 class RewardScreens : public Component {
 public:
     STATIC(Ref<RewardScreens>, instance);
+    STATIC(bool, isWelcomeBackCheck) = false;   // once in each start of the game
 
-    void onCreate() override { instance = this; }
+    FIELD(Ref<RewardPopup>, rewardPopup);
 
-    void ShowMysteryBox(MysteryBoxTimer* timer);                             // the free one; it isn't ready yet
-    void ShowMysterBoxTimerPopup(bool activate);                             // when it will be
-    Ref<PopUpDailyChallengeNotification> ShowDailyChallengeNotification();   // a letter was found
-    void waitforDailyChallengeCompletePanel();                               // the last one
-    std::string CurrentDayReward() const;                                    // a sprite
+    void onCreate() override;
+    void onStart() override;
+
+    bool comeFirst();   // before a ride's results: what it has won is handed over. False: nothing is due
+    void greet();       // in the menu: whoever was away for long, and whoever comes during a festival
+
+    void ShowMysteryBox(MysteryBoxTimer* timer);   // the free one, or when it will be ready
+    void ShowMysteryBoxPanel();                    // the boxes that are held
+    void ShowMysterBoxTimerPopup(bool activate);
+    void ShowMysteryBoxRewardPanel();   // what a box may hold
+    void ShowRewardPopup(PowerUpDataManager::eRewardType type, int Qty);
+    void DiwaliRewardClaim();
+
+    void ShowDailyChallengeNotification();       // a letter was found
+    void waitforDailyChallengeCompletePanel();   // the last one
+    std::string CurrentDayReward() const;        // a sprite
 
 private:
     Task dailyWordComplete();
+    int boxesShownAfter = 0;   // which ride
 };

@@ -25,7 +25,8 @@ bool canSlideUnder(const Hit& hit, float ground) { return hit.collider->bounds()
 
 void TestRider::onFrame() {
     GameManager& game = *GameManager::instance;
-    if (game.guiManager && game.guiManager->guiState == GUIState::EndGame) return game.restartGame(true);
+    const GUIState page = game.guiManager ? game.guiManager->guiState : GUIState::None;
+    if (page == GUIState::EndGame || page == GUIState::TimerMysteryBox) return game.restartGame(true);
     hero = PlayerController::instance;
     if (!game.gameActive || game.gamePaused || hero->forwardSpeed <= 0 || hero->inAir()) return;
     const float speed =

@@ -3,6 +3,7 @@
 #include "hud/InGameRightPanel.h"
 #include "hud/RevivePanel.h"
 #include "missions/MissionScreens.h"
+#include "rewards/RewardScreens.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
@@ -46,6 +47,7 @@ Task GUIManager::LoadUI() {
 
 void GUIManager::showGUI(GUIState state) {
     if (state == GUIState::Settings && popups().blocks()) return;
+    if (state == GUIState::EndGame && RewardScreens::instance->comeFirst()) return;
     guiState = state;
     const auto page = std::ranges::find(pages, state, &Page::state);
     UIManager::Instance()->SetActiveBlackTilt(page == pages.end() || !page->bright);
@@ -86,6 +88,7 @@ void GUIManager::enterMainMenu() {
     DisableSingleUseItems();
     if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
     MissionScreens::instance->showFinishedSet();
+    if (guiState == GUIState::MainMenu) RewardScreens::instance->greet();
 }
 
 // --- Messages ---

@@ -3,8 +3,9 @@
 #include "ads/AdMonetizationVariables.h"
 #include "missions/MissionCompletePanel.h"
 #include "missions/MissionManager.h"
-#include "rewards/MysteryBox.h"
+#include "rewards/MysteryBoxTimer.h"
 #include "rewards/RewardScreens.h"
+#include "rewards/SpinWheel.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
@@ -59,7 +60,7 @@ void MainMenuPanel::showBadges() {
     const int unseen = DataManager::instance->m_unseenRewards;
     unseenRewards->setActive(unseen > 0);
     unseenRewards->getInChildren<Label>(Hidden::Include)->text = std::to_string(unseen);
-    CTASpinWheel->setActive(false);   // the wheel can't be turned yet
+    CTASpinWheel->setActive(SpinWheelTimer::bIsFreeSpinAvail());
     const bool missions =
         MissionManager::instance->activeMissions[0] && DataManager::instance->GetProgressionLevel() < 49;
     CTAMissions->setActive(missions && !MenuBadges::missionsSeen);
@@ -92,7 +93,6 @@ void MainMenuPanel::OnButton_Missions() {
 }
 
 void MainMenuPanel::OnButton_DailyChallenge() {
-    if (!app().online) return gui().message("No_Network_Connection");
     gui().showGUI(GUIState::DailyChallenge);
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::DailyChallenge);
 }

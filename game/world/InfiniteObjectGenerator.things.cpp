@@ -116,7 +116,7 @@ void InfiniteObjectGenerator::expectFlight() {
 
 // --- The daily word ---
 
-int InfiniteObjectGenerator::nextLetter() { return app().online && missingLetter() ? 0 : nothing; }
+int InfiniteObjectGenerator::nextLetter() { return missingLetter() ? 0 : nothing; }
 
 void InfiniteObjectGenerator::writeLetter(const InfiniteObject& letter) const {
     letter.get<Model>()->file = std::string("things/letter_") + missingLetter() + ".glb";

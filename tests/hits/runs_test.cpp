@@ -174,7 +174,10 @@ struct RandomRuns : Ride {
         }
     }
 
-    bool isOver() const { return game->guiManager->guiState == GUIState::EndGame; }
+    bool isOver() const {   // also while the boxes that he has found wait to be opened
+        const GUIState page = game->guiManager->guiState;
+        return page == GUIState::EndGame || page == GUIState::TimerMysteryBox;
+    }
 };
 
 }   // namespace

@@ -11,6 +11,7 @@
 #include "hud/RevivePanel.h"
 #include "rewards/RewardPopUps.h"
 #include "rewards/DailyWord.h"
+#include "rewards/MysteryBox.h"
 #include "run/ReviveConfigData.h"
 #include "run/PowerUpManager.h"
 #include "heroes/SpecialPowerUpManager.h"
@@ -146,6 +147,9 @@ TEST(Results, ARideCountsOnceHoweverOftenTheyAreShown) {
     GUIManager& gui = *GUIManager::instance;
     ride.data->SetNumOfMysteryBoxCollected(2);
     ride.game->gameOver(GameOverType::Wall, true, nullptr, false);
+    ride.wait(1);
+    ASSERT_EQ(gui.guiState, GUIState::TimerMysteryBox);   // what he has found comes first
+    MysteryBox::instance->OnButton_Back();
     ride.wait(1);
     ASSERT_EQ(gui.guiState, GUIState::EndGame);
     const int distance = ride.data->GetTotalDistanceCovered(), coins = ride.data->GetTotalCoins();
@@ -337,7 +341,7 @@ std::string screensShown(World& world) {
     std::string shown;
     for (const char* root : {"Screens", "Hud"})
         for (const Object* panel : world.find(root)->children())
-            if (panel->isActive() && panel->name() != "Countdown" && panel->name().find("Run") != 0 &&
+            if (panel->isActive() && panel->name() != "Countdown" && panel->name() != "Reward" && panel->name().find("Run") != 0 &&
                 panel->name() != "FlyingCoins")
                 shown += panel->name() + " ";
     return shown;
@@ -347,6 +351,7 @@ std::string screensShown(World& world) {
 TEST(Screens, EachPageHasAButton) {
     Ride ride;
     GUIManager& gui = *GUIManager::instance;
+    settings().set("DiwaliRewardClaimed", 1);   // else its gift comes before the menu
     for (int round = 0; round < 2; ++round)
         for (const Page& page : gui.pages) {
             gui.showGUI(page.state);

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine.h"
+
+using namespace engine;
+
+// Which day of the daily word it is, and how much of it is left. Without a server the phone's own days count, from
+// midnight to midnight.
+struct TimerAPIDATA {
+    int timeId = 0;                                      // of the day; the next one has the next number
+    std::int64_t startDateTime = 0, timeRemaining = 0;   // milliseconds
+};
+
+// The daily word: a new one each day, and a reward that grows with the days on which it was found.
+class DailyChallenge : public Component {
+public:
+    STATIC(Ref<DailyChallenge>, instance);
+
+    TimerAPIDATA TimerAPIDATA_Obj;
+
+    void onCreate() override { instance = this; }
+    void onStart() override;
+    void onFrame() override;
+
+    void AccessTimerAPI();
+    std::int64_t timeRemaining() const;   // now
+    std::string NextDayWord() const;
+
+    bool isRewardDue() const;   // the word is complete, and nothing was given for it yet
+    void ShowReward();          // gives it
+
+    static int today(int days);   // the day slot, 0 to 4, after so many days in a row
+
+private:
+    void arrive(const TimerAPIDATA& reply);
+    void RequestDailyChallengeWord();
+    std::string wordOf(int day) const;
+
+    std::int64_t arrived = 0;   // when the last reply came, by the device's clock
+};

@@ -1,0 +1,147 @@
+#include "rewards/FreeSpinPanel.h"
+
+#include "ads/AdMonetizationVariables.h"
+#include "ads/VideoOffer.h"
+#include "rewards/RewardPopup.h"
+#include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
+#include "run/Globals.h"
+#include "run/SyncManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+#include "ui/HUDPanel.h"
+
+#include <algorithm>
+
+COMPONENT(FreeSpinPanel);
+
+namespace {
+
+constexpr const char* mode = "Spinwheel";
+
+// Drawn, and not yet paid: the wheel still turns. Kept, so that no end of the game takes it away.
+Saved<std::string> drawnPrize() { return Saved<std::string>{"SpinWheelDrawn"}; }
+Saved<bool> spinAdReward() { return Saved<bool>{"SpinWheelAdReward"}; }
+
+std::string written(const Reward& reward) {
+    return std::to_string(int(reward.type)) + " " + std::to_string(reward.amount) + " " +
+           std::to_string(int(reward.rider));
+}
+
+void pay(const Reward& reward) {
+    reward.give(mode);
+    drawnPrize() = "";
+    DataManager::instance->Save();
+}
+
+bool spinIsDue() { return SpinWheelTimer::bIsFreeSpinAvail() || spinAdReward(); }
+
+}   // namespace
+
+void FreeSpinPanel::payLeftOver() {
+    int type = 0, amount = 0, rider = 0;
+    if (std::sscanf(drawnPrize().get().c_str(), "%d %d %d", &type, &amount, &rider) == 3)
+        pay({Reward::Type(type), amount, CharacterType(rider)});
+}
+
+// As long as there are riders to win, some fields hold their badges.
+void FreeSpinPanel::ReadConfigFile() {
+    const CharacterManager& riders = *CharacterManager::instance;
+    const bool all = std::ranges::all_of(riders.CharacterInfo.CharacterInfoList, [&](const Character& rider) {
+        return rider.comingSoon || riders.IsCharacterUnlocked(rider.type);
+    });
+    const char* file = all ? "SpinWheelDataJSON.txt" : "SpinWheelDataWCapJSON.txt";
+    SpinWheelData fresh;
+    if (!SyncManager::ReadDataFromPlugin(file, fresh) || fresh.Data.size() < prizes.size())
+        fromJson(readFile(std::string(SyncManager::shippedFiles) + file), fresh, file);
+    m_SpinWheelData = fresh;
+    m_SpinWheelData.Data.resize(prizes.size());
+}
+
+void FreeSpinPanel::onEnable() {
+    SpinWheel::OnSpinOver.add(this, &FreeSpinPanel::OnSpinOver);
+    CapType = CharacterManager::instance->GetNextCharacterToken();
+    ReadConfigFile();
+    UpdatePlacements();
+    UpdateSpinBtnState();
+}
+
+void FreeSpinPanel::onDisable() { SpinWheel::OnSpinOver.remove(this, &FreeSpinPanel::OnSpinOver); }
+
+Reward FreeSpinPanel::prize(int slot) const {
+    const SlotData& row = m_SpinWheelData.Data[std::size_t(slot)];
+    return {row.RewardType, std::max(row.Quantity, 0), CapType};
+}
+
+void FreeSpinPanel::UpdatePlacements() {
+    wheel->probabilities.clear();
+    for (std::size_t slot = 0; slot < prizes.size(); ++slot) {
+        const Reward reward = prize(int(slot));
+        prizes[slot]->child("Picture")->get<Sprite>()->sprite = reward.picture();
+        prizes[slot]->child("Text")->get<Label>()->text = std::to_string(reward.amount);
+        wheel->probabilities.push_back(std::max(m_SpinWheelData.Data[slot].Probablity, 0));
+    }
+}
+
+void FreeSpinPanel::UpdateSpinBtnState() {
+    const bool due = spinIsDue();
+    spinButton->setActive(due && !wheel->bIsSpinning());
+    backButton->setActive(!wheel->bIsSpinning());
+    watchAd->setActive(!due && !wheel->bIsSpinning() && app().online &&
+                       AdMonetizationVariables::IsVideoAvailable(AdMonetizationVariables::FREE_SPIN));
+}
+
+void FreeSpinPanel::onFrame() {
+    const bool spins = wheel->bIsSpinning(), due = spinIsDue();
+    screenLabel->text = Globals::GetText(spins ? "SW_Rotate_State_1" : due ? "SW_Availaible" : "SW_Wait_State");
+    clock->setActive(!spins && !due);
+    if (!due) timerLabel->text = SpinWheelTimer::RemainingTime();
+    if (!spins && due != spinButton->isActive()) UpdateSpinBtnState();
+}
+
+// The prize is his from here on; the wheel only shows it.
+void FreeSpinPanel::Spin() {
+    if (wheel->bIsSpinning() || !spinIsDue()) return;
+    AudioManager& audio = *AudioManager::instance;
+    audio.playSoundEffect(SoundEffects::SpinButtonSound);
+    wheel->CalculateSpinRewardResult();
+    drawnPrize() = written(prize(wheel->rewardIndex));
+    SpinWheelTimer::SetSpinTime();
+    spinAdReward() = false;
+    DataManager::instance->Save();
+    wheel->Spin();
+    UpdateSpinBtnState();
+    if (audio.backgroundAudio) audio.backgroundAudio->volume = 0.05f;
+    audio.playSoundEffect(SoundEffects::SpinWheelSound);
+}
+
+void FreeSpinPanel::OnSpinOver(int result) {
+    const Reward reward = prize(result);
+    pay(reward);
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Spinwheel(FirebaseAnalyticsManager::GetRewardName(reward.type),
+                                                           "Continue");
+    AudioManager& audio = *AudioManager::instance;
+    audio.playSoundEffect(SoundEffects::SpinWheelCollection);
+    if (audio.backgroundAudio) audio.backgroundAudio->volume = audio.musicVolume;
+    UpdateSpinBtnState();
+    callLater(0.5, [this, reward] {
+        RewardPopup::instance->show(reward, mode, AdMonetizationVariables::DOUBLE_FREE_SPIN_REWARD,
+                                    [self = Ref<FreeSpinPanel>(this)] {
+                                        if (!self) return;
+                                        self->onDisable(), self->onEnable();   // other badges, perhaps
+                                        self->get<HUDPanel>()->Updatelabels();
+                                    });
+    });
+}
+
+void FreeSpinPanel::WatchAdToSpin() { offerVideo(AdMonetizationVariables::FREE_SPIN, 1); }
+
+void FreeSpinPanel::OnAdFinish() {
+    spinAdReward() = true;
+    UpdateSpinBtnState();
+}
+
+void FreeSpinPanel::OnButton_Back() {
+    if (wheel->bIsSpinning() || RewardPopup::instance->object->isActive()) return Globals::Toast("Toast_No_Way_Back");
+    GUIManager::instance->showGUI(GUIManager::instance->formerState);
+}

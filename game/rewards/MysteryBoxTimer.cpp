@@ -1,0 +1,63 @@
+#include "rewards/MysteryBoxTimer.h"
+
+#include "phone/DeviceClock.h"
+#include "run/DataManager.h"
+#include "ui/LocalPushNotification.h"
+
+#include <algorithm>
+
+COMPONENT(MysteryBoxTimer);
+
+namespace {
+
+constexpr std::int64_t ticksIn1970 = 621355968000000000, ticksPerMillisecond = 10000;
+constexpr std::uint64_t localTime = 2ull << 62, withoutKind = (1ull << 62) - 1;
+
+SavedMoment readyAt() { return SavedMoment("unbiasedTimerGacha"); }
+Saved<bool> firstTaken() { return Saved<bool>{"FirstTimeGacha"}; }
+
+}   // namespace
+
+std::int64_t SavedMoment::get() const {
+    const auto ticks = parseNumber<std::int64_t>(text.get()).value_or(0);
+    return ticks == 0 ? 0 : (std::int64_t(std::uint64_t(ticks) & withoutKind) - ticksIn1970) / ticksPerMillisecond;
+}
+
+void SavedMoment::set(std::int64_t milliseconds, bool withKind) {
+    const auto ticks = std::uint64_t(milliseconds * ticksPerMillisecond + ticksIn1970);
+    text = std::to_string(std::int64_t(withKind ? ticks | localTime : ticks));
+}
+
+std::string clockText(std::int64_t milliseconds) {
+    const int seconds = int(std::max<std::int64_t>(milliseconds, 0) / 1000);
+    char text[16];
+    std::snprintf(text, sizeof text, "%d:%02d:%02d", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+    return text;
+}
+
+// The very first one is ready at once. A moment that lies farther ahead than a whole wait can't be true.
+std::int64_t MysteryBoxTimer::left() {
+    if (!firstTaken()) return 0;
+    const std::int64_t wait = readyAt().get() - deviceMilliseconds();
+    return std::clamp<std::int64_t>(wait, 0, WaitingTime * 1000ll);
+}
+
+std::string MysteryBoxTimer::TotalTimeRemaining() { return clockText(left()); }
+
+void MysteryBoxTimer::SpeedUpMysteryBox(int seconds) { readyAt().set(readyAt().get() - seconds * 1000ll, true); }
+
+void MysteryBoxTimer::onFrame() {
+    const bool ready = !GachaLock();
+    if (_Notification) _Notification->setActive(ready);
+    if (!_Timer) return;
+    _Timer->object->setActive(!ready);
+    if (!ready) _Timer->text = TotalTimeRemaining();
+}
+
+void MysteryBoxTimer::OnClickTimerMysteryBox() {
+    firstTaken() = true;
+    readyAt().set(deviceMilliseconds() + WaitingTime * 1000ll, true);
+    LocalPushNotification::Instance()->ScheduleLocalNoti_Message(
+        "Coin Doublers, Speed Boosts and what not. Claim your Free Gift Box NOW!", "Data For Developer Message", 1001,
+        WaitingTime * 1000ll);
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "run/Saved.h"
+#include "widgets/widgets.h"
+
+using namespace engine;
+
+// The free reward box that comes every four hours. Stands on each button that offers it; all share one wait.
+class MysteryBoxTimer : public Component {
+public:
+    enum class MysteryBoxSource { NONE, DAILYTIMER, DIWALIGIFT };
+
+    STATIC(Ref<MysteryBoxTimer>, instance);
+    STATIC(MysteryBoxSource, m_mysteryboxSource) = MysteryBoxSource::NONE;   // what is opened next
+    static constexpr int WaitingTime = 14400;                                // seconds
+
+    FIELD(Ref<Object>, _Notification);   // a badge: it is ready
+    FIELD(Ref<Label>, _Timer);           // how long it still takes
+
+    void onCreate() override { instance = this; }
+    void onFrame() override;
+
+    void OnClickTimerMysteryBox();   // it was taken: begins the next wait
+
+    static std::int64_t left();   // milliseconds; 0: it is ready
+    static bool GachaLock() { return left() > 0; }
+    static std::string TotalTimeRemaining();
+    static void SpeedUpMysteryBox(int seconds);
+};
+
+// "3:05:09"
+std::string clockText(std::int64_t milliseconds);
+
+// A moment as saved games keep it: in tenths of microseconds since the year 1, below two bits for the kind of time.
+class SavedMoment {
+public:
+    explicit SavedMoment(std::string key) : text(std::move(key), "0") {}
+    std::int64_t get() const;   // milliseconds since 1970; 0: none, or no number
+    void set(std::int64_t milliseconds, bool withKind);
+
+private:
+    Saved<std::string> text;
+};

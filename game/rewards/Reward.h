@@ -1,0 +1,21 @@
+#pragma once
+
+#include "heroes/CharacterManager.h"
+
+// Something that is handed over: by a box, the wheel, the daily word or a gift.
+struct Reward {
+    using Type = PowerUpDataManager::eRewardType;
+
+    Type type = Type::COINS;
+    int amount = 0;
+    CharacterType rider = CharacterType::NONE;   // whose badges they are
+
+    void give(const std::string& mode) const;   // into the saved game; the mode says for what
+
+    std::string picture() const;   // a sprite; its large one is called the same with "_large"
+    std::string title() const;
+    std::string description() const;
+};
+
+// Draws one of several by their weights. Without any weight it is the first.
+int drawByWeight(const std::vector<int>& weights);

@@ -1,0 +1,64 @@
+#include "rewards/RewardPopup.h"
+
+#include "ads/AdMonetizationVariables.h"
+#include "ads/VideoOffer.h"
+#include "run/DataManager.h"
+#include "ui/AudioManager.h"
+
+#include <algorithm>
+
+COMPONENT(RewardPopup);
+
+void RewardPopup::ShowReward(PowerUpDataManager::eRewardType rewardType, int value) {
+    const Reward reward{rewardType, value, CapType};
+    reward.give("REWARD_LADDER_COINS");
+    DataManager::instance->Save();
+    show(reward, "Store_MysteryBox", AdMonetizationVariables::DOUBLE_FREE_COINS_REWARD);
+}
+
+void RewardPopup::show(const Reward& reward, const std::string& mode, const std::string& placement,
+                       std::function<void()> then) {
+    current = reward, shown = reward.amount / 10;
+    this->mode = mode, this->placement = placement, this->then = std::move(then);
+    object->setActive(false), object->setActive(true);   // begins anew, also from one to the next
+    picture->sprite = reward.picture() + "_large";
+    titleLabel->text = reward.title();
+    powerUpDescLabel->text = reward.description();
+    restartTask(present());
+}
+
+// The number runs up to its value in half a second.
+Task RewardPopup::present() {
+    buttons->setActive(false);
+    if (current.amount < 10) shown = current.amount;
+    powerUpLabel->text = "+" + std::to_string(shown);
+    co_await seconds(0.35);
+    for (const int steps = std::min(current.amount - shown, 12), from = shown; shown < current.amount;) {
+        shown = std::min(shown + std::max((current.amount - from) / std::max(steps, 1), 1), current.amount);
+        powerUpLabel->text = "+" + std::to_string(shown);
+        AudioManager::instance->playSoundEffect(SoundEffects::CounterTick);
+        co_await seconds(0.04);
+    }
+    buttons->setActive(true);
+    doubleItButton->setActive(app().online && AdMonetizationVariables::IsVideoAvailable(placement));
+}
+
+void RewardPopup::OnTapToCont() {
+    object->setActive(false);
+    OnRewardPopupClose();
+    if (const auto next = std::exchange(then, {})) next();
+}
+
+void RewardPopup::WatchDoubleItAd() {
+    offerVideo(placement, 1, [self = Ref<RewardPopup>(this)](bool earned) {
+        if (earned && self) self->GiveDoubleItReward();
+    });
+}
+
+void RewardPopup::GiveDoubleItReward() {
+    current.give(mode);
+    DataManager::instance->Save();
+    current.amount *= 2;
+    placement.clear();
+    restartTask(present());
+}

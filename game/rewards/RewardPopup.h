@@ -1,0 +1,36 @@
+#pragma once
+
+#include "rewards/Reward.h"
+#include "widgets/widgets.h"
+
+// The card that hands a reward over: its picture lands, the number counts up, then come the buttons.
+class RewardPopup : public Component {
+public:
+    STATIC(Ref<RewardPopup>, instance);
+    STATIC(Event<>, OnRewardPopupClose);
+    STATIC(CharacterType, CapType) = CharacterType::NONE;   // whose badges ShowReward gives
+
+    FIELD(Ref<Sprite>, picture);
+    FIELD(Ref<Label>, powerUpLabel);   // how many
+    FIELD(Ref<Label>, titleLabel);     // of what
+    FIELD(Ref<Label>, powerUpDescLabel);
+    FIELD(Ref<Object>, buttons);
+    FIELD(Ref<Object>, doubleItButton);
+
+    // What was given already. `placement` may double it for a video, `then` follows when the player goes on.
+    void show(const Reward& reward, const std::string& mode, const std::string& placement,
+              std::function<void()> then = {});
+    void ShowReward(PowerUpDataManager::eRewardType rewardType, int value);   // gives it, too
+
+    MESSAGE(OnTapToCont)();
+    MESSAGE(WatchDoubleItAd)();
+    void GiveDoubleItReward();
+
+private:
+    Task present();
+
+    Reward current;
+    std::string mode, placement;
+    std::function<void()> then;
+    int shown = 0;   // of the number
+};

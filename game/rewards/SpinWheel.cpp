@@ -1,0 +1,58 @@
+#include "rewards/SpinWheel.h"
+
+#include "phone/DeviceClock.h"
+#include "rewards/Reward.h"
+#include "ui/AudioManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+COMPONENT(SpinWheel);
+
+static SavedMoment lastSpin() { return SavedMoment("PREV_SPIN_TIME"); }
+
+void SpinWheel::Spin() {
+    if (std::exchange(spin, true)) return;
+    timer = 0, fieldsPassed = 0;
+}
+
+// Quickly through nine tenths of the way, then slower and slower, half a field too far, and back.
+float SpinWheel::angleAt(float time) const {
+    const float field = 360 / std::max(float(probabilities.size()), 1.f), half = field / 2;
+    const float goal = 360 * float(spinRotation + 1) - field * float(rewardIndex), way = goal - half;
+    const std::pair<float, float> keys[] = {
+        {0.f, 0.f}, {0.15f, way * 0.1f}, {0.65f, way * 0.9f}, {0.86f, goal + half * 0.8f}, {1.f, goal}};
+    const auto ease = [](float share) { return share * share * (3 - 2 * share); };
+    if (time <= keys[1].first) return keys[1].second * (time / keys[1].first) * (time / keys[1].first);
+    for (std::size_t i = 2; i < std::size(keys); ++i) {
+        const auto [from, low] = keys[i - 1];
+        const auto [to, high] = keys[i];
+        if (time > to) continue;
+        const float share = (time - from) / (to - from);
+        return low + (high - low) * (i == 2 ? share : i == 3 ? 1 - std::pow(1 - share, 3.f) : ease(share));
+    }
+    return goal;
+}
+
+// It clicks past each field.
+void SpinWheel::onFrame() {
+    if (!spin) return;
+    timer = std::min(timer + frameTime() / spinDuration, 1.f);
+    const float angle = angleAt(timer);
+    spinDisc->setLocalAngles({0, 0, -angle});
+    for (Object* prize : spinDisc->children()) prize->setLocalAngles({0, 0, angle});
+    const int passed = int(angle * float(probabilities.size()) / 360 + 0.5f);
+    if (std::exchange(fieldsPassed, passed) != passed)
+        AudioManager::instance->playSoundEffect(SoundEffects::CounterTick);
+    if (timer < 1) return;
+    spin = false;
+    OnSpinOver(rewardIndex);
+}
+
+void SpinWheelTimer::SetSpinTime() { lastSpin().set(deviceMilliseconds(), false); }
+
+std::int64_t SpinWheelTimer::left() {
+    constexpr std::int64_t wait = FreeSpinDuration * 3600000ll;
+    const std::int64_t last = lastSpin().get();
+    return last == 0 ? 0 : std::clamp<std::int64_t>(last + wait - deviceMilliseconds(), 0, wait);
+}

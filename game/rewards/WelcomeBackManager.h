@@ -1,0 +1,40 @@
+#pragma once
+
+#include "rewards/Reward.h"
+
+// What somebody gets who comes back after so many hours.
+struct WBOffer {
+    struct reward {
+        FIELD(PowerUpDataManager::eRewardType, rewardType);
+        FIELD(int, quantity);
+    };
+    FIELD(float, timeSpent);
+    FIELD(std::vector<reward>, listReward);
+    FIELD(int, multiplierValue);   // these two are shown for the video
+    FIELD(std::string, bonusMultiplier);
+    FIELD(std::vector<reward>, listAdditionalReward);
+};
+struct WelcomeBackInfo {
+    FIELD(std::vector<WBOffer>, Segments);   // with rising times
+};
+
+class WelcomeBackManager : public Component {
+public:
+    STATIC(Ref<WelcomeBackManager>, instance);
+
+    const WBOffer* WBValidOffer = nullptr;
+
+    void onCreate() override;
+    void onAppPause(bool paused) override;
+    void onAppQuit() override { leave(); }
+
+    const WBOffer* GetValidOffer();   // none: null
+    void GiveGuaranteedReward();
+    void GiveAdditionalReward();
+
+private:
+    void leave();   // from now on he is away
+    void GiveReward(const std::vector<WBOffer::reward>& rewards);
+
+    WelcomeBackInfo WelcomeOfferData;
+};
