@@ -9,7 +9,6 @@
 #include "run/SyncManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
-#include "ui/HUDPanel.h"
 
 #include <algorithm>
 
@@ -129,7 +128,6 @@ void FreeSpinPanel::OnSpinOver(int result) {
                                     [self = Ref<FreeSpinPanel>(this)] {
                                         if (!self) return;
                                         self->onDisable(), self->onEnable();   // other badges, perhaps
-                                        self->get<HUDPanel>()->Updatelabels();
                                     });
     });
 }

@@ -48,7 +48,11 @@ void MysteryBoxTimer::SpeedUpMysteryBox(int seconds) { readyAt().set(readyAt().g
 
 void MysteryBoxTimer::onFrame() {
     const bool ready = !GachaLock();
-    if (_Notification) _Notification->setActive(ready);
+    const int boxes = DataManager::instance->GetNumOfMysteryBoxCollected() + ready;
+    if (_Notification) {
+        _Notification->setActive(boxes > 0);
+        _Notification->getInChildren<Label>(Hidden::Include)->text = std::to_string(boxes);
+    }
     if (!_Timer) return;
     _Timer->object->setActive(!ready);
     if (!ready) _Timer->text = TotalTimeRemaining();

@@ -14,7 +14,7 @@ public:
     STATIC(MysteryBoxSource, m_mysteryboxSource) = MysteryBoxSource::NONE;   // what is opened next
     static constexpr int WaitingTime = 14400;                                // seconds
 
-    FIELD(Ref<Object>, _Notification);   // a badge: it is ready
+    FIELD(Ref<Object>, _Notification);   // a badge: so many can be opened
     FIELD(Ref<Label>, _Timer);           // how long it still takes
 
     void onCreate() override { instance = this; }

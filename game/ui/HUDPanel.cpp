@@ -3,6 +3,8 @@
 #include "run/DataManager.h"
 #include "ui/GUIClickEventReceiver.h"
 
+#include <algorithm>
+
 COMPONENT(HUDPanel);
 COMPONENT(HideBuyNaansScreen);
 
@@ -12,11 +14,27 @@ void HUDPanel::onEnable() {
 }
 
 void HUDPanel::Updatelabels() {
-    const auto& data = *DataManager::instance;
-    const auto write = [](const Ref<Label>& label, int number) {
+    coins = DataManager::instance->GetTotalCoins();
+    tokens = DataManager::instance->GetReviveCount();
+    write();
+}
+
+static bool approach(int& shown, int balance) {
+    const int way = balance - shown;
+    shown += way / 8 != 0 ? way / 8 : std::clamp(way, -1, 1);
+    return way != 0;
+}
+
+void HUDPanel::onFrame() {
+    const bool first = approach(coins, DataManager::instance->GetTotalCoins());
+    if (approach(tokens, DataManager::instance->GetReviveCount()) || first) write();
+}
+
+void HUDPanel::write() {
+    const auto set = [](const Ref<Label>& label, int number) {
         if (label) label->text = std::to_string(number);
     };
-    write(_coinlabel, data.GetTotalCoins());
-    write(premiumcurrencylabel, data.GetReviveCount());
-    write(safeBoxInventorylabel, data.GetNumOfMysteryBoxCollected());
+    set(_coinlabel, coins);
+    set(premiumcurrencylabel, tokens);
+    set(safeBoxInventorylabel, DataManager::instance->GetNumOfMysteryBoxCollected());
 }

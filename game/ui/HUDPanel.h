@@ -14,7 +14,12 @@ public:
     FIELD(Ref<GUIClickEventReceiver>, TimerMysteryBox);   // the button of the reward box
 
     void onEnable() override;
-    void Updatelabels();
+    void onFrame() override;   // the numbers run after the balances
+    void Updatelabels();       // to them, at once
+
+private:
+    void write();
+    int coins = 0, tokens = 0;   // as shown
 };
 
 // Hides another object whenever its own is shown.

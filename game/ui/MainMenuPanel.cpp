@@ -57,9 +57,6 @@ void MainMenuPanel::showForFirstRide(bool firstRide) {
 }
 
 void MainMenuPanel::showBadges() {
-    const int unseen = DataManager::instance->m_unseenRewards;
-    unseenRewards->setActive(unseen > 0);
-    unseenRewards->getInChildren<Label>(Hidden::Include)->text = std::to_string(unseen);
     CTASpinWheel->setActive(SpinWheelTimer::bIsFreeSpinAvail());
     const bool missions =
         MissionManager::instance->activeMissions[0] && DataManager::instance->GetProgressionLevel() < 49;

@@ -21,7 +21,6 @@ public:
     FIELD(Ref<Object>, FTUE_text);   // greets a player who has never ridden
     FIELD(Ref<Object>, FreeCoins);
     FIELD(Ref<Object>, MystryBox);
-    FIELD(Ref<Object>, unseenRewards);   // a badge
     FIELD(Ref<Object>, CTASpinWheel);    // badges, too
     FIELD(Ref<Object>, CTAMissions);
     FIELD(Ref<Object>, CTAWordHunt);

@@ -1,0 +1,216 @@
+// Whatever is won is paid exactly once: over midnight, a changed clock, a month away, and wherever the game is ended.
+#include "../hits/game.h"
+
+#include "phone/DeviceClock.h"
+#include "rewards/DailyChallenge.h"
+#include "rewards/DailyWord.h"
+#include "rewards/FreeSpinPanel.h"
+#include "rewards/MysteryBox.h"
+#include "rewards/MysteryBoxTimer.h"
+#include "rewards/RewardPopup.h"
+#include "rewards/RewardScreens.h"
+#include "rewards/WelcomeBackManager.h"
+#include "ui/GUIManager.h"
+#include "ui/PopupManager.h"
+
+#include <cmath>
+#include <filesystem>
+
+namespace {
+
+constexpr std::int64_t hour = 3600000, day = 24 * hour;
+
+// A phone whose time the test turns on, and which is started again at will.
+struct Clock {
+    std::int64_t utc = 1766534400000;   // noon
+    Uptime uptime{"first", 1000};
+    void pass(std::int64_t time) { utc += time, uptime.milliseconds += time; }
+};
+
+struct Game {
+    Clock& clock;
+    double now = 0;
+    Interface interface { "." };
+    World world;
+
+    explicit Game(Clock& clock, const std::string& folder = "", std::uint64_t seed = 1)
+        : clock(clock),
+          world({.settingsFile = folder.empty() ? "" : folder + "/settings.json",
+                 .seed = seed,
+                 .clocks = {.real = [this] { return now; },
+                            .utc = [&clock] { return clock.utc; },
+                            .localOffset = [] { return 0; },
+                            .uptime = [&clock] { return clock.uptime; }},
+                 .onReport = [](const Report& report) {
+                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
+                 }}) {
+        if (!folder.empty()) app().dataFolder = folder;
+        settings().set("tutorial", 0);
+        settings().set("DiwaliRewardClaimed", 1);
+        world.loadScene("Main");
+        wait(1);
+    }
+    void wait(double seconds) {
+        for (int frames = int(seconds * 60); frames > 0; --frames)
+            now += World::frameLength, interface.step(World::frameLength), world.step();
+    }
+};
+
+DataManager& data() { return *DataManager::instance; }
+
+// All that the saved game owns, as one number: coins, and 1000 for each thing.
+int worth() {
+    const DataManager& all = data();
+    return all.GetTotalCoins() + 1000 * (all.GetReviveCount() + all.GetShieldCount() + all.GetSpeedBoostCount() +
+                                         all.GetMagnetCount() + all.GetCoinDoublerCount() + all.GetHeadStartCount() +
+                                         all.GetMegaHeadStartCount() + all.GetScoreBoosterCount());
+}
+
+}   // namespace
+
+TEST(DeviceClock, CantBeSetByHandAndNeverRunsBackwards) {
+    Clock clock;
+    Game game(clock);
+    const std::int64_t begin = deviceMilliseconds();
+    clock.utc += 30 * day;   // by hand
+    EXPECT_EQ(deviceMilliseconds(), begin);
+    clock.pass(hour);
+    EXPECT_EQ(deviceMilliseconds(), begin + hour);
+    clock.uptime = {"second", 5000}, clock.utc = begin - day;   // started again, and set back
+    EXPECT_GE(deviceMilliseconds(), begin + hour);
+    clock.pass(hour);
+    EXPECT_GE(deviceMilliseconds(), begin + 2 * hour);
+}
+
+TEST(RewardBox, EachRarityCountsFromTheFirstOnesShare) {
+    Clock clock;
+    Game game(clock);
+    fromJson(R"({"m_MysteryBoxData": [{"m_MysteryBoxType": 1, "m_MysteryBoxReward": [
+        {"m_Probability": 60, "m_MysteryBoxRewardData": [{"m_RewardType": 1}]}, {"m_Probability": 25}, {"m_Probability": 40}]}]})",
+             data().m_datahandler);
+    const auto& rows = data().m_datahandler.m_MysteryBoxData[0].m_MysteryBoxReward;
+    for (const auto& [drawn, row] : {std::pair{0, 0}, {59, 0}, {60, 1}, {84, 1}, {85, 2}, {99, 2}})
+        EXPECT_EQ(MysteryBox::rarityOf(drawn), &rows[std::size_t(row)]) << drawn;
+    data().m_datahandler.m_MysteryBoxData.clear();
+    EXPECT_EQ(MysteryBox::rarityOf(0), nullptr);
+}
+
+TEST(RewardBox, TheFreeOneComesEveryFourHoursAndOpensOnce) {
+    Clock clock;
+    Game game(clock);
+    const auto take = [&] { RewardScreens::instance->ShowMysteryBox(MysteryBoxTimer::instance), game.wait(0.5); };
+    take();
+    ASSERT_EQ(GUIManager::instance->guiState, GUIState::TimerMysteryBox);
+    EXPECT_TRUE(MysteryBoxTimer::GachaLock());
+    const int before = worth();
+    for (int tap = 0; tap < 30; ++tap) MysteryBox::instance->OnButton_Tap(), game.wait(0.1);
+    EXPECT_GT(worth(), before);
+    EXPECT_EQ(data().GetNumOfMysteryBoxCollected(), 0);
+    const int after = worth();
+    RewardPopup::instance->OnTapToCont();
+    game.wait(1);
+    EXPECT_EQ(GUIManager::instance->guiState, GUIState::MainMenu);
+    take();   // only says when
+    EXPECT_EQ(PopupManager::GetInstance()->PopupActive(), true);
+    clock.pass(4 * hour);
+    game.wait(0.5);
+    EXPECT_FALSE(MysteryBoxTimer::GachaLock());
+    EXPECT_FALSE(PopupManager::GetInstance()->PopupActive());
+    EXPECT_EQ(worth(), after);
+}
+
+TEST(SpinWheel, WhatStandsUnderThePointerIsPaid) {
+    Clock clock;
+    Game game(clock);
+    EXPECT_EQ(drawByWeight({0, 0, 7}), 2);
+    EXPECT_EQ(drawByWeight({0, 0, 0}), 0);
+    for (int spin = 0; spin < 40; ++spin) {
+        GUIManager::instance->showGUI(GUIState::FreeSpin);
+        game.wait(0.1);
+        FreeSpinPanel& panel = *FreeSpinPanel::instance;
+        const int before = data().GetTotalCoins();
+        panel.Spin(), panel.Spin();
+        game.wait(5.2);
+        // The field whose place in the picture is the highest.
+        const auto top =
+            std::ranges::max_element(panel.prizes, {}, [](const auto& prize) { return prize->position().y; });
+        EXPECT_EQ(top - panel.prizes.begin(), panel.wheel->rewardIndex);
+        const std::string amount = (*top)->child("Text")->template get<Label>()->text;
+        const bool coins = (*top)->child("Picture")->template get<Sprite>()->sprite == "coins_stack";
+        EXPECT_EQ(data().GetTotalCoins(), before + (coins ? std::stoi(amount) : 0));
+        game.wait(1.5);
+        RewardPopup::instance->OnTapToCont();
+        panel.Spin();   // not yet due
+        EXPECT_FALSE(panel.wheel->bIsSpinning());
+        clock.pass(12 * hour);
+    }
+}
+
+TEST(SpinWheel, AGameThatEndsWhileItTurnsPaysAtTheNextStart) {
+    const std::string folder = std::filesystem::temp_directory_path() / "pellwin-rewards-test";
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    Clock clock;
+    int before = 0;
+    {
+        Game game(clock, folder);
+        GUIManager::instance->showGUI(GUIState::FreeSpin);
+        game.wait(0.1);
+        before = worth();
+        FreeSpinPanel::instance->Spin();
+        game.wait(1);
+        EXPECT_EQ(worth(), before);
+    }
+    int paid = 0;
+    for (int start = 0; start < 2; ++start) {
+        Game game(clock, folder);
+        if (start == 0) paid = worth();
+        EXPECT_EQ(worth(), paid);
+        EXPECT_FALSE(SpinWheelTimer::bIsFreeSpinAvail());
+    }
+    std::filesystem::remove_all(folder);
+}
+
+TEST(DailyWord, EachDayHasItsWordAndARowOfDaysPaysMore) {
+    Clock clock;
+    Game game(clock);
+    const int coins[] = {0, 500, 1000, 1500, 0, 0}, boxes[] = {1, 0, 0, 0, 3, 3};
+    for (int days = 0; days < 6; ++days) {
+        EXPECT_EQ(DailyWord::today().found(), 0);
+        const std::string word = data().GetActiveDailyChallengeWord_En();
+        for (const char letter : word) EXPECT_TRUE(CollectLetters(letter));
+        EXPECT_FALSE(CollectLetters(word[0]));
+        const int had = data().GetTotalCoins(), held = data().GetNumOfMysteryBoxCollected();
+        for (int time = 0; time < 2; ++time) {   // only the first one pays
+            GUIManager::instance->showGUI(GUIState::EndGame);
+            game.wait(1);
+            if (RewardPopup::instance->object->isActive()) RewardPopup::instance->OnTapToCont();
+        }
+        EXPECT_EQ(data().GetTotalCoins() - had, coins[days]) << days;
+        EXPECT_EQ(data().GetNumOfMysteryBoxCollected() - held, boxes[days]) << days;
+        GUIManager::instance->showGUI(GUIState::MainMenu);
+        clock.pass(day);
+        game.wait(0.1);
+        EXPECT_FALSE(DailyChallenge::instance->isRewardDue());
+    }
+    clock.pass(2 * day);   // the row is broken
+    game.wait(0.1);
+    EXPECT_EQ(data().GetTotalDaysForDailyChallenge(), 0);
+}
+
+TEST(WelcomeBack, TheLongerAwayTheMoreAndOnlyOnce) {
+    Clock clock;
+    Game game(clock);
+    WelcomeBackManager& welcome = *WelcomeBackManager::instance;
+    static constexpr struct {
+        int hours, coins;
+    } cases[] = {{19, 0}, {20, 200}, {47, 200}, {48, 400}, {700, 1000}, {9000, 2000}};
+    for (const auto& [hours, coins] : cases) {
+        welcome.onAppPause(true);
+        clock.pass(hours * hour);
+        const int before = data().GetTotalCoins();
+        if (welcome.GetValidOffer()) welcome.GiveGuaranteedReward();
+        EXPECT_EQ(data().GetTotalCoins() - before, coins) << hours;
+        EXPECT_EQ(welcome.GetValidOffer(), nullptr);
+    }
+}
