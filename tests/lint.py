@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
 """Refuses what GCC 12 compiles wrongly without a word, a `? :` inside a co_await expression (it frees texts twice),
-and themes that reach into each other: from outside, a theme is its managers and its screens."""
+and themes that reach into each other: from outside, a theme is its managers and its screens. Videos may be offered
+anywhere."""
 import re
 import sys
 from pathlib import Path
@@ -19,7 +20,7 @@ themes = "missions store heroes rewards boss intro startup ads social".split()
 for theme in themes:
     for name in Path("game", theme).iterdir():
         for found in re.finditer(r'#include "((\w+)/\w+\.h)"', name.read_text()):
-            if found[2] in themes and found[2] != theme and not found[1].endswith(("Manager.h", "Screens.h")):
+            if found[2] in themes and found[2] != theme and not found[1].endswith(("Manager.h", "Screens.h", "ads/AdMonetizationVariables.h", "ads/VideoOffer.h")):
                 print(f"{name}: {found[1]} belongs to another theme; what both need belongs to the frame")
                 faults += 1
 sys.exit(faults > 0)

@@ -7,7 +7,7 @@
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/Globals.h"
-#include "store/StorePanel.h"
+#include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
 
 #include <algorithm>
