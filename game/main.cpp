@@ -1,23 +1,22 @@
 #include "app/run.h"
-#include "plugins/core/QxPluginsManager.h"
-#include "plugins/online/GameBalancingPlugin.h"
-#include "plugins/online/QxCountryUtil.h"
-#include "plugins/online/QxInternet.h"
-#include "plugins/online/Timer.h"
+#include "core/settings.h"
+#include "startup/AgeGateManager.h"
+#include "startup/QxPermissionPlugin.h"
 
-// Nobody waits for the servers: what they answer is taken over when it comes.
-static void startServices() {
-    QxPluginsManager::Initialize();
-    QxInternet::Instance().InitializeInternetMonitoring();
-    QxTimer::Instance().Initialize();
-    QxCountryUtil::Instance().Initialize();
-    GameBalancingPlugin::Initialize(app().language, false, nullptr, false);
+// Testers may skip the start. Nobody asks them for their age then.
+static std::string firstScene() {
+    if (const std::string* wish = engine::option("language"))
+        engine::settings().set("language", std::atoi(wish->c_str()));
+    if (!engine::option("at")) return "First";
+    QxPermissionPlugin::startServices();
+    AgeGateManager::assumeAdult();
+    return "Main";
 }
 
 int main(int count, char** words) {
     return engine::run(
         count, words,
-        engine::Game{.scene = "Main",
+        engine::Game{.scene = "First",
                      .title = "Pellwin Junior",
                      .options =
                          {
@@ -27,5 +26,5 @@ int main(int count, char** words) {
                              {"safe", "", "hits do nothing"},
                              {"language", "0|1", "English or the second language"},
                          },
-                     .begin = &startServices});
+                     .begin = &firstScene});
 }

@@ -17,6 +17,14 @@ void showDialog(Context, const std::string& text, const std::string& positive, c
     });
 }
 
+// Each scene may bring it; the first one stays.
+struct OnlyOne : Component {
+    void onCreate() override {
+        if (findObject(object->name()) != object) object->destroy();
+    }
+};
+COMPONENT(OnlyOne);
+
 // Overlays are made from their templates when they are shown.
 
 Ref<Object> find(const std::string& name) { return findObject("System/" + name + "(Clone)"); }

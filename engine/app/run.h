@@ -21,7 +21,7 @@ struct Game {
     std::string files = ".";            // holds scenes/
     std::string assets = "assets";      // models/, sounds/, pictures/; fonts.json and sprites/ for widgets
     std::vector<Option> options = {};   // its own; code asks for them with option("rider")
-    std::function<void()> begin = {};   // once, before the first scene
+    std::function<std::string()> begin = {};   // once, before the first scene; says which one that is
 };
 
 int run(int count, char** words, const Game& game);

@@ -22,7 +22,6 @@ Saved<int> level(PowerUpTypes type) { return Saved<int>{"PowerUp" + std::to_stri
 
 void DataManager::onCreate() {
     instance = this;
-    if (const std::string* wish = option("language")) setLanguage(std::atoi(wish->c_str()));
     SecurePlayerprefToPlayerPref();
     purchaseCharacter(0);   // everybody owns the first one
     MileStoneAndAdOnsInit();

@@ -37,10 +37,10 @@ void GameManager::onCreate() {
     if (option("power")) object->add<TestPowers>();
 }
 
-// Little memory gets a simpler picture.
+// Little memory gets a simpler picture than the start has chosen.
 void GameManager::LoadQalitySettings() {
     const int memory = app().memoryMegabytes;
-    if (Stage* stage = Stage::current()) stage->setQuality(memory <= 1000 ? 7 : memory <= 1500 ? 6 : 0);
+    if (Stage* stage = Stage::current(); stage && memory <= 1500) stage->setQuality(memory <= 1000 ? 7 : 6);
 }
 
 void GameManager::readRemoteValues() {

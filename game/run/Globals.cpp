@@ -1,14 +1,15 @@
 #include "run/Globals.h"
 
+#include "engine.h"
 #include "plugins/core/PluginsManager.h"
-#include "run/DataManager.h"
 #include "run/LocalizationXML.h"
 #include "widgets/widgets.h"
 
+// Also before there is a DataManager.
+bool Globals::isSecondLanguage() { return settings().getInt("language") == int(LanguageSelectionType::Arabic); }
+
 std::string Globals::GetText(const std::string& labelId) {
-    const bool second =
-        DataManager::instance && DataManager::instance->getLanguage() == int(LanguageSelectionType::Arabic);
-    const auto& texts = second ? LocalizationXML::Arabic_Dic : LocalizationXML::English_Dic;
+    const auto& texts = isSecondLanguage() ? LocalizationXML::Arabic_Dic : LocalizationXML::English_Dic;
     const auto found = texts.find(labelId);
     return found == texts.end() ? "" : found->second;
 }

@@ -8,6 +8,7 @@ enum class LanguageSelectionType { English, Arabic, Kurdish };   // Arabic: the 
 enum class CurrencyPricingTool { Gems, Coins };
 
 struct Globals {
+    static bool isSecondLanguage();
     static std::string GetText(const std::string& labelId);   // in the player's language; "" for an unknown label
     static std::string GetText(const std::string& labelId, const std::string& value);   // which stands for {0}
     static void Toast(const std::string& labelId, const std::string& value = "");       // a word on the way

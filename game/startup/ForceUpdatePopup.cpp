@@ -1,0 +1,20 @@
+#include "startup/ForceUpdatePopup.h"
+
+#include "plugins/online/QxGameUpdateManager.h"
+#include "startup/BGImageManager.h"
+
+COMPONENT(ForceUpdatePopup);
+
+using QxPlugins::QxGameUpdateManager;
+
+Task ForceUpdatePopup::askForUpdate() {
+    const auto& offer = QxGameUpdateManager::CheckForGameUpdate();
+    if (!offer.IsVersionChanged) co_return;
+    BGImageManager::HideAndDestroyImage();
+    skipBtn->setActive(!offer.IsForceUpdate);
+    object->setActive(true);
+    co_await until([&] { return skips; });
+    object->setActive(false);
+}
+
+void ForceUpdatePopup::YesResponse() { QxGameUpdateManager::OpenAppStore(); }

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "run/Saved.h"
+#include "widgets/widgets.h"
+
+using namespace engine;
+
+// The terms, before the very first ride: four pages to read, a tick, and on.
+class LicenseAgreement : public Component {
+public:
+    static bool isAccepted() { return accepted(); }
+
+    FIELD(Ref<Object>, DefaultAgreementPanel);
+    FIELD(std::vector<Ref<Object>>, pages);   // licence, disclaimer, terms, privacy
+    FIELD(Ref<Object>, TickMark);
+    FIELD(Ref<Button>, AcceptBtn);
+
+    void onEnable() override;
+
+    MESSAGE(openPage)(int page);
+    MESSAGE(closePage)();
+    MESSAGE(OnBackKey)();
+    MESSAGE(OnCheckBoxTapped)();
+    MESSAGE(OnEulaAccept)();
+
+private:
+    static Saved<bool> accepted() { return Saved<bool>{"EULA_ACCEPTED"}; }
+};
+
+// A page of the law in the player's language: data/legal/NAME_en.txt.
+class LegalText : public Component {
+public:
+    FIELD(std::string, file);
+    void onEnable() override;
+};

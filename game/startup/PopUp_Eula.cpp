@@ -1,3 +1,0 @@
-#include "startup/PopUp_Eula.h"
-
-COMPONENT(PopUp_Eula);

@@ -1,0 +1,44 @@
+#include "startup/QxPermissionPlugin.h"
+
+#include "app/run.h"
+#include "plugins/core/QxPluginsManager.h"
+#include "plugins/online/GameBalancingPlugin.h"
+#include "plugins/online/QxCountryUtil.h"
+#include "plugins/online/QxInternet.h"
+#include "plugins/online/Timer.h"
+#include "startup/BGImageManager.h"
+#include "startup/LicenseAgreement.h"
+
+COMPONENT(QxPermissionPlugin);
+
+// What servers answer is taken over when it comes, and counts from the next start.
+void QxPermissionPlugin::startServices() {
+    QxPluginsManager::Initialize();
+    QxInternet::Instance().InitializeInternetMonitoring();
+    QxTimer::Instance().Initialize();
+    QxCountryUtil::Instance().Initialize();
+    GameBalancingPlugin::Initialize(app().language, false, nullptr, false);
+}
+
+void QxPermissionPlugin::onCreate() { startServices(); }
+
+void QxPermissionPlugin::onStart() {
+    BGImageManager::InitializeImage(startPicture);
+    game = loadInBackground("Main");
+    game->activate = false;   // the last scene of the start shows it
+    startTask(LogoDelay());
+}
+
+// Back from elsewhere, one sees it again.
+void QxPermissionPlugin::onAppPause(bool paused) {
+    if (!paused) startTask(LogoDelay());
+}
+
+Task QxPermissionPlugin::LogoDelay() {
+    texturesHolder->setActive(true);
+    const double end = realTime() + (LicenseAgreement::isAccepted() ? laterLogoTime : logoTime);
+    co_await until([&] { return realTime() >= end || !fingers().empty(); });
+    BGImageManager::ShowImage(startPicture);
+    texturesHolder->setActive(false);
+    loadScene("QualityCheck");
+}

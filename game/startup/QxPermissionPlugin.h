@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine.h"
+
+using namespace engine;
+
+// The first scene: starts the services and shows the maker's name, while what comes next is being loaded.
+class QxPermissionPlugin : public Component {
+public:
+    static constexpr const char* startPicture = "boot_bg_image.jpg";
+
+    FIELD(Ref<Object>, texturesHolder);
+    FIELD(float, logoTime) = 4;        // seconds, for somebody new; a tap ends them
+    FIELD(float, laterLogoTime) = 1;   // for everybody else
+
+    void onCreate() override;
+    void onStart() override;
+    void onAppPause(bool paused) override;
+
+    STATIC(Ref<SceneLoad>, game);   // is being made ready
+
+    static void startServices();   // nobody waits for what they answer
+
+private:
+    Task LogoDelay();
+};
