@@ -1,13 +1,15 @@
 #include "ads/VideoOffer.h"
 
-#include "ads/AdMonetizationVariables.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "ui/GUIManager.h"
 
+bool hasVideo(const std::string& placement) {
+    return app().online && AdMonetizationVariables::IsVideoAvailable(placement);
+}
+
 bool offerVideo(const std::string& placement, int left, std::function<void(bool earned)> then) {
-    const bool available = left > 0 && AdMonetizationVariables::IsVideoAvailable(placement);
-    if (!app().online || !available) {
+    if (left <= 0 || !hasVideo(placement)) {
         GUIManager::instance->message(app().online ? "NoVideoAvail" : "No_Network_Connection");
         return false;
     }

@@ -1,7 +1,11 @@
 #pragma once
 
+#include "ads/AdMonetizationVariables.h"
+
 #include <functional>
 #include <string>
+
+bool hasVideo(const std::string& placement);   // there is one, and a network to bring it
 
 // A video for something that is given `left` times more today. Says so in a friendly message when there is none.
 // Whatever the video earns everywhere is GameManager's to give; `then` hears whether it was watched. It may come

@@ -51,9 +51,7 @@ void EndGamePanel::onEnable() {
         TopLeftPanel::instance->EnableBossfightExclusions(true);
         FirebaseAnalyticsManager::SendAnalyticsEvent_Boss_Fight_End(A_BossFightStatus::Failed);
     }
-    MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
     FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Complete();
-    game.isFromEndGame = false;
     AudioManager::instance->ResetTriggerZone();
 
     CurrentCoins->text = std::to_string(data.GetTotalCoins());
@@ -237,7 +235,6 @@ void EndGamePanel::OnButton_Store() {
 
 // To the missions, which raise it.
 void EndGamePanel::OnMutiplerButton() {
-    GameManager::instance->isFromEndGame = true;
     MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
     GUIManager::instance->showGUI(GUIState::MissionComplete);
     QxAnalyticsManager::SendEvent_RevoruMarvek("End_Game", "Missions");

@@ -2,13 +2,11 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "ads/VideoOffer.h"
-#include "missions/MissionCompletePanel.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "run/PlayerController.h"
 #include "social/FacebookSDKManager.h"
-#include "social/GPGSManager.h"
 #include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
 #include "ui/UIManager.h"
@@ -19,7 +17,6 @@ COMPONENT(RevivePanel);
 
 using eRewardType = PowerUpDataManager::eRewardType;
 
-static constexpr int revivesForAchievement = 25;
 
 // Where the ground has gone, the ride goes on beside it.
 static void leaveWaterLane() {
@@ -112,15 +109,12 @@ void RevivePanel::OnButton_Revive() {
     leaveWaterLane();
     game.ActivateRevive(false);
     ++game.Revive_Used;
-    const int used = settings().getInt("ReviveUsed") + 1;
-    settings().set("ReviveUsed", used);
-    if (used >= revivesForAchievement) GPGSManager::UnlockAchievement("ReviveAchievement");
+    settings().set("ReviveUsed", settings().getInt("ReviveUsed") + 1);
 }
 
 // The offer returns when the player is back.
 void RevivePanel::lookForTokens(int missing) {
     GameManager& game = *GameManager::instance;
-    MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::INGAME;
     game.pauseGame(true, false, false);
     game.guiManager->ToggleRevivePanel(false);
     StoreScreens& store = *StoreScreens::instance;

@@ -4,7 +4,7 @@
 
 enum class MissionDifficulty { Easy, Standard, Hard, None };
 
-// A task for the player, such as 45 jumps. Its id decides what is counted.
+// A task for the player, such as 45 jumps. Its id decides what is counted: MissionFamilies.cpp.
 struct Mission : Referable {
     FIELD(std::string, id);
     FIELD(std::string, missionName);
@@ -13,18 +13,19 @@ struct Mission : Referable {
     FIELD(std::string, MissionDes_NonConcatinate);
     FIELD(int, numOfStars);
     FIELD(MissionDifficulty, difficulty) = MissionDifficulty::None;
-    FIELD(std::string, missionConcatDes);
+    FIELD(std::string, missionConcatDes);   // ": # to go"
     FIELD(std::string, completeMissionDescription);
-    FIELD(int, missionType);
+    FIELD(int, missionType);   // the set that it belongs to
     FIELD(int, skipCost);
     FIELD(std::string, iconBaseImage) = "Indian-patch";
     FIELD(std::string, iconImage);
     FIELD(int, CurrentProgress);
 
-    bool IsCompleted() const { return settings().getText("MissioneId_" + id, "0") != "0"; }
-    void MarkCompleteStatus(bool completed) {
-        settings().set("MissioneId_" + id, completed ? "1" : "0");
-        if (!completed) settings().set("MissionStars_" + id, 0);   // it will bring its stars anew
-    }
-    float Progress() const { return IsCompleted() ? 1 : float(CurrentProgress) / float(missionGoal); }
+    bool IsCompleted() const;
+    void MarkCompleteStatus(bool completed);
+    bool GetMissionStatus() const;   // it has been given to the player
+    void SetMissionStart(bool started);
+    float Progress() const;           // 1: complete
+    void UpdateConcatDes(int left);   // "Jump 12 times: 5 to go"; nothing left completes it
+    static std::string PluralToSingular(const std::string& data);   // " coins to go" becomes " coin to go"
 };

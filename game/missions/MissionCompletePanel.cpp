@@ -1,10 +1,93 @@
 #include "missions/MissionCompletePanel.h"
 
+#include "hud/EndGamePanel.h"
+#include "missions/BadgePanel.h"
+#include "missions/MissionManager.h"
+#include "missions/MissionPopUps.h"
+#include "plugins/core/QxAnalyticsManager.h"
+#include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
+#include "run/Globals.h"
+#include "ui/AudioManager.h"
+#include "ui/ConfirmPopUps.h"
+#include "ui/CountUp.h"
+#include "ui/GUIManager.h"
 #include "ui/MainMenuPanel.h"
+#include "ui/MessagePopUps.h"
+
+#include <algorithm>
 
 COMPONENT(MissionCompletePanel);
+
+namespace {
+
+GUIManager& gui() { return *GUIManager::instance; }
+PopupManager& popups() { return *PopupManager::GetInstance(); }
+
+}   // namespace
 
 void MissionCompletePanel::onEnable() {
     instance = this;
     MenuBadges::missionsSeen = true;   // the menu's badge has done its duty
+    const DataManager& data = *DataManager::instance;
+    const int level = data.GetProgressionLevel() + 1;
+    MissionSet->text = Globals::GetText("ScoreMultiplier") + " " + std::to_string(std::clamp(level, 0, 30)) + "/30";
+    m_CurrentCoinsText->text = std::to_string(data.GetTotalCoins());
+    m_CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
+    MissionManager::instance->onMissionComplete.add(this, &MissionCompletePanel::onMissionComplete);
+    GoToLevelUp();
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Mission", std::to_string(level));
+    if (!popped && settings().getInt("MISSION_INFO_DISPLAYED") == 0) callLater(0.1, [this] { OnMissionInfoBtn(); });
+}
+
+void MissionCompletePanel::onDisable() {
+    MissionManager::instance->onMissionComplete.remove(this, &MissionCompletePanel::onMissionComplete);
+}
+
+void MissionCompletePanel::OnMissionInfoBtn() {
+    popups().ActivatePopUp<PopUpMissionInfo>(Popup::MissionInfo);
+    settings().set("MISSION_INFO_DISPLAYED", 1);
+}
+
+void MissionCompletePanel::GoToLevelUp() {
+    const bool due = MissionManager::instance->IsLevelUp();
+    if (due && !popped) FirebaseAnalyticsManager::SendAnalyticsEvent_LevelUp();
+    popped = due;
+    NextLevel->setActive(due);
+    BackBtn->setActive(!due);
+    Play->setActive(!due);
+}
+
+void MissionCompletePanel::CoinUpdate() { restartTask(countCoins()); }
+void MissionCompletePanel::TokenUpdate() { restartTask(countTokens()); }
+
+Task MissionCompletePanel::countCoins() {
+    co_await countTo(m_CurrentCoinsText, DataManager::instance->GetTotalCoins());
+}
+Task MissionCompletePanel::countTokens() {
+    co_await countTo(m_CurrentPremiumCoins, DataManager::instance->GetReviveCount());
+}
+
+// --- Ways on ---
+
+void MissionCompletePanel::OnButton_Close() {
+    popups().ClosePopup<PopUpMissionNotification>();
+    if (popups().PopupActive()) return;
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
+    if (popped) return OnMissionCompletionNextButtonEvent();
+    gui().showGUI(gui().GameStarted ? GUIState::EndGame : GUIState::MainMenu);
+}
+
+void MissionCompletePanel::OnButton_Play() {
+    gui().GameStarted ? EndGamePanel::instance->OnButton_Play() : MainMenuPanel::startRunFromMenu();
+}
+
+// First a medal, if he has earned one; each third level asks how he likes the game.
+void MissionCompletePanel::OnMissionCompletionNextButtonEvent() {
+    const int level = DataManager::instance->GetProgressionLevel() + 1;
+    if (BadgePanel::award(level)) return gui().showGUI(GUIState::BadgeUnlock);
+    if (level > 1 && level % 3 == 0 && !DataManager::instance->GetRatePanelStatus())
+        popups().ActivatePopUp<RateUsPanel>(Popup::RateusPanel);   // which leads on
+    else
+        gui().showGUI(GUIState::LevelUp);
 }

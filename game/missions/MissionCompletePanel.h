@@ -1,10 +1,12 @@
 #pragma once
 
-#include "engine.h"
+#include "widgets/widgets.h"
 
 using namespace engine;
 
-// The missions of the current set, after a run or from the menu.
+struct Mission;
+
+// The missions screen: from the menu, from the results, and after a ride in which a set was finished.
 class MissionCompletePanel : public Component {
 public:
     enum class eSourceType { NONE, MAINMENU, INGAME };   // from where it was reached
@@ -12,8 +14,31 @@ public:
     STATIC(Ref<MissionCompletePanel>, instance);
     STATIC(eSourceType, _Source) = eSourceType::NONE;
 
-    bool popped = false;   // the next level's panel is up
+    FIELD(Ref<Object>, NextLevel);   // leads on to the level-up that is due
+    FIELD(Ref<Object>, BackBtn);     // both make way for it
+    FIELD(Ref<Object>, Play);
+    FIELD(Ref<Label>, MissionSet);   // "Super score 6/30"
+    FIELD(Ref<Label>, m_CurrentCoinsText);
+    FIELD(Ref<Label>, m_CurrentPremiumCoins);
+
+    bool popped = false;   // the way to the level-up is shown
 
     void onEnable() override;
-    void AdForMissionSkip() {}
+    void onDisable() override;
+
+    MESSAGE(OnClick)() { OnButton_Close(); }   // the back key
+    MESSAGE(OnButton_Close)();
+    MESSAGE(OnButton_LevelUp)() { OnMissionCompletionNextButtonEvent(); }
+    MESSAGE(OnButton_Play)();
+    MESSAGE(OnMissionInfoBtn)();
+
+    void CoinUpdate();   // the balances have changed: they are counted up or down
+    void TokenUpdate();
+
+private:
+    Task countCoins();
+    Task countTokens();
+    void GoToLevelUp();
+    void OnMissionCompletionNextButtonEvent();
+    void onMissionComplete(const Mission&) { CoinUpdate(), GoToLevelUp(); }
 };

@@ -1,33 +1,65 @@
 #pragma once
 
-#include "engine.h"
 #include "missions/Mission.h"
+#include "run/PowerUpTypes.h"
 
 #include <array>
+#include <deque>
 
-// The player works on three missions at a time, one of each difficulty.
+// The player works on a set of three missions, one of each difficulty. When all are complete the next set begins,
+// and a level-up is due.
 class MissionManager : public Component {
 public:
+    using MissionSet = std::array<Mission, 3>;
+    static constexpr std::size_t TOTAL_MISSIONS = 240;   // a catalogue has no more
+
     STATIC(Ref<MissionManager>, instance);
-    STATIC(bool, LoadMissionCompletePanel) = false;   // a set was finished: the run's end shows it
 
-    std::array<Ref<Mission>, 3> activeMissions;   // none until there is a catalogue
-    int maxLevel = 50;
-    int currAdButton = 1;   // the mission that may be skipped for a video
+    FIELD(int, maxLevel) = 76;   // two more than there are sets
+
+    std::vector<Mission> missions;   // the catalogue
+
+    // Sets whose level-up wasn't collected yet, oldest first; the last is the one that he works on.
+    std::deque<MissionSet> MissionProgressionList = std::deque<MissionSet>(1);
+    MissionSet& activeMissions() { return MissionProgressionList.back(); }
+    std::array<bool, 3> MissionIngameStatus{};   // which of them are complete
+
+    int currAdButton = 1;   // the one that may be skipped for a video
     float scoreMultiplier = 1;
-    bool bAnyMissionCompletedInThisRun = false;
+    Event<const Mission&> onMissionComplete;
 
-    void onCreate() override { instance = this; }
+    void onCreate() override;
     void onStart() override;
+    void onFrame() override;
+    void Init();
 
-    bool DoesActiveMissionContainPowerUp(int) const { return false; }
-    bool DoesActiveMissionsContainAnyPowerUp() const { return false; }
-    bool IsLevelUp() const;   // three missions are done since the last one
-    void collectStars();      // of completed missions, of each one once
+    bool hasMissions() const;                      // until all sets are done
+    bool isOneOf(const std::string& kind) const;   // a current one has this in its id
+    void GetNextMissions();                        // into the free places
     void MissionComplete(Mission& mission);
-    void ResetExactlyGoals() {}   // before a run
-    void gameOver();              // at the final end of one
+    void ResetExactlyGoals();   // before a ride
+    void gameOver();            // at the final end of one
+
+    bool IsLevelUp() const;   // a set is finished, and its level-up not yet collected
+    void collectStars();      // of completed missions, of each one once
+    void finishOldestSet();   // its level-up is collected
+
+    // What the screens say of the current missions
+    void UpdateDescription();   // also completes what they would show as reached
+    int GetActiveMissionGoal(int slot);
+    int GetActiveMissionCurrentProgess(int slot);
+    void languageChanged();
+
+    // Whether the road should bring a power-up more often
+    bool DoesActiveMissionContainPowerUp(PowerUpTypes type);
+    bool DoesActiveMissionsContainAnyPowerUp();
 
 private:
     void laneChanged();
+    bool restore();
+    Mission GetMission(int slot, int set);
+    void ActivateMission(Mission& mission);
+    void checkForCompletedMissions();
+    void LoadMissionStatus();
+    void UpdateMissionProgressionList();
 };

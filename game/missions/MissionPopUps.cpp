@@ -1,6 +1,24 @@
 #include "missions/MissionPopUps.h"
 
+#include "missions/LevelUpManager.h"
+#include "missions/MissionList.h"
+#include "run/DataManager.h"
+#include "run/Globals.h"
+#include "ui/GUIManager.h"
+
 COMPONENT(LevelUpPopup);
 COMPONENT(PopUpMissionInfo);
+
+void LevelUpPopup::onEnable() {
+    const int next = DataManager::instance->GetProgressionLevel() + 2;
+    CurrentLevel->text = Globals::GetText("Level_Small") + " " + std::to_string(next);
+    ScoreMultiplier->text = multiplierText(next);
+    RewardAmount->text = "+" + std::to_string(LevelUpManager::instance->GetBonusCoinsForCurrentLevel());
+}
+
+void LevelUpPopup::OnClickContinue() {
+    ClosePopup();
+    GUIManager::instance->showGUI(GUIState::LevelUp);
+}
 
 void PopUpMissionInfo::CloseThisPopup() { PopupManager::GetInstance()->ClosePopup<PopUpMissionInfo>(); }

@@ -1,9 +1,18 @@
 #pragma once
 
 #include "ui/PopupManager.h"
+#include "widgets/widgets.h"
 
-// A set is finished: in the middle of a pause.
-class LevelUpPopup : public PopUpBase {};
+// A set is finished in the middle of a pause. Leads to the level-up's own screen.
+class LevelUpPopup : public PopUpBase {
+public:
+    FIELD(Ref<Label>, CurrentLevel);
+    FIELD(Ref<Label>, ScoreMultiplier);
+    FIELD(Ref<Label>, RewardAmount);
+
+    void onEnable() override;
+    MESSAGE(OnClickContinue)();
+};
 
 // How missions work.
 class PopUpMissionInfo : public PopUpBase {

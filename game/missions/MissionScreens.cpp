@@ -1,24 +1,71 @@
 #include "missions/MissionScreens.h"
 
-#include "missions/MissionCompletePanel.h"
+#include "missions/AchievementManager.h"
 #include "missions/MissionManager.h"
+#include "missions/MissionPopUps.h"
+#include "missions/MissionSkip.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
+#include "run/GameManager.h"
 #include "run/Globals.h"
+#include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
 
 #include <algorithm>
 
 COMPONENT(MissionScreens);
 
-static const ClickActions actions{
-    {ClickType::Missions, [](auto&) { GUIManager::instance->showGUI(GUIState::Missions); }},
+namespace {
+
+GUIManager& gui() { return *GUIManager::instance; }
+
+void leaveFor(GUIState state) {
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
+    if (!PopupManager::GetInstance()->blocks()) gui().showGUI(state);
+}
+
+const ClickActions actions{
+    {ClickType::Missions, [](auto&) { gui().showGUI(GUIState::Missions); }},
+    {ClickType::BackFromMissions, [](auto&) { leaveFor(GUIState::MainMenu); }},
+    {ClickType::Achievements, [](auto&) { gui().showGUI(GUIState::Achievements); }},
+    {ClickType::BackFromAchievements, [](auto&) { leaveFor(GUIState::Stats); }},
+    {ClickType::BadgeUnlockNext,
+     [](auto&) { gui().showGUI(MissionManager::instance->IsLevelUp() ? GUIState::LevelUp : GUIState::EndGame); }},
+    {ClickType::LevelNextNext,
+     [](auto&) {
+         MissionManager::instance->GetNextMissions();
+         gui().showGUI(GUIState::EndGame);
+     }},
+    {ClickType::BuyMission1, [](auto&) { MissionSkip::buy(0); }},
+    {ClickType::BuyMission2, [](auto&) { MissionSkip::buy(1); }},
+    {ClickType::BuyMission3, [](auto&) { MissionSkip::buy(2); }},
 };
+
+// There its row says the same.
+bool missionsAreListed() {
+    if (GameManager::instance->gameActive) return GameManager::instance->gamePaused;
+    switch (gui().guiState) {
+        case GUIState::InGame:   // he lies on the road, and the results come next
+        case GUIState::EndGame:
+        case GUIState::Missions:
+        case GUIState::MissionComplete: return true;
+        default: return false;
+    }
+}
+
+}   // namespace
 
 void MissionScreens::onCreate() {
     instance = this;
     MissionSkipBasePrice = Globals::RemoteNumber("MissionSkipBasePrice", MissionSkipBasePrice);
     MissionSkipDifference = Globals::RemoteNumber("MissionSkipDifference", MissionSkipDifference);
+}
+
+void MissionScreens::onStart() {
+    MissionManager::instance->onMissionComplete.add(this, &MissionScreens::onMissionComplete);
+    AchievementManager::instance->onAchievementComplete.add(this, &MissionScreens::onAchievementComplete);
 }
 
 // A price from afar may be wrong, but skipping never pays the player.
@@ -27,31 +74,38 @@ int MissionScreens::GetSkipCost() const {
     return std::max(0, MissionSkipBasePrice + MissionSkipDifference * laterSets);
 }
 
-void MissionScreens::showFinishedSet() {
-    const MissionManager& missions = *MissionManager::instance;
-    if (!missions.IsLevelUp() || missions.maxLevel < DataManager::instance->GetProgressionLevel() + 2) return;
-    MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::MAINMENU;
-    GUIManager::instance->showGUI(GUIState::MissionComplete);
+// --- Level-ups ---
+
+bool MissionScreens::showFinishedSet(MissionCompletePanel::eSourceType source) {
+    if (!MissionManager::instance->IsLevelUp()) return false;
+    MissionCompletePanel::_Source = source;
+    gui().showGUI(GUIState::MissionComplete);
+    return true;
 }
 
-// Up to five stars stand in one row, more in two.
-void MissionScreens::updateStarsGrid(Object* goGrid, int levelStars, int earnedStars) {
-    const int upper = levelStars <= 5 ? levelStars : (levelStars + 1) / 2;
-    for (int row = 0, first = 0; row < 2; first = upper, ++row) {
-        Object* cells = goGrid->child(std::size_t(row));
-        const int inRow = row == 0 ? upper : levelStars - upper;
-        cells->setActive(inRow > 0);
-        for (int i = 0; i < int(cells->children().size()); ++i) {
-            Object* cell = cells->child(std::size_t(i));
-            cell->setActive(i < inRow);
-            cell->get<Sprite>()->sprite = first + i < earnedStars ? "star" : "star_empty";
-            updatestargridSize(cell->get<Sprite>());
-        }
-        cells->get<Grid>()->reposition();
-    }
+void MissionScreens::CheckForLevelUp() {
+    PopupManager& popups = *PopupManager::GetInstance();
+    if (!MissionManager::instance->IsLevelUp() || popups.GetPopup<LevelUpPopup>()) return;
+    FirebaseAnalyticsManager::SendAnalyticsEvent_LevelUp();
+    popups.ClosePopup<PopUpMissionNotification>();
+    popups.ActivatePopUp<LevelUpPopup>(Popup::LevelUp);
 }
 
-void MissionScreens::updatestargridSize(Sprite* sprite) {
-    if (sprite->sprite == "star") sprite->size = {172, 172};
-    if (sprite->sprite == "star_empty") sprite->size = {116, 112};
+// --- News of what is done ---
+
+void MissionScreens::onMissionComplete(const Mission& mission) {
+    if (!missionsAreListed()) ShowNotification(mission.iconImage, mission.MissionDes_NonConcatinate);
+    if (gui().guiState == GUIState::Pause) CheckForLevelUp();
+}
+
+void MissionScreens::onAchievementComplete(const Achievement& achievement) {
+    ShowNotification(achievement.icon, achievement.achievementName);
+}
+
+void MissionScreens::ShowNotification(const std::string& icon, const std::string& text) {
+    gui().ShowMissionNotification(text);
+    const auto notice = PopupManager::GetInstance()->GetPopup<PopUpMissionNotification>();
+    notice->picture->sprite = icon;
+    notice->tick->setActive(true);
+    AudioManager::instance->playSoundEffect(SoundEffects::MissionDone);
 }

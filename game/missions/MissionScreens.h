@@ -1,9 +1,8 @@
 #pragma once
 
-#include "engine.h"
-#include "widgets/widgets.h"
+#include "missions/MissionCompletePanel.h"
 
-using namespace engine;
+struct Achievement;
 
 // What missions bring to the screens of the game. Stands beside GUIManager.
 class MissionScreens : public Component {
@@ -14,9 +13,14 @@ public:
     int MissionSkipDifference = 100;   // more for each later set
 
     void onCreate() override;
+    void onStart() override;
 
-    int GetSkipCost() const;   // of one mission, in coins
-    void showFinishedSet();    // over the menu, if the last ride has finished one
-    void updateStarsGrid(Object* goGrid, int levelStars, int earnedStars);
-    void updatestargridSize(Sprite* sprite);
+    int GetSkipCost() const;                                          // of one mission, in coins
+    bool showFinishedSet(MissionCompletePanel::eSourceType source);   // before anything else; false: there is none
+    void CheckForLevelUp();                                           // the same over a paused ride
+
+private:
+    void onMissionComplete(const Mission& mission);
+    void onAchievementComplete(const Achievement& achievement);
+    void ShowNotification(const std::string& icon, const std::string& text);
 };

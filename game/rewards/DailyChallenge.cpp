@@ -124,9 +124,7 @@ void DailyChallenge::RequestDailyChallengeWord() {
     if (id == before) return;
     const bool goesOn = before != 0 && id == before + 1 && data().YesterDayFinished;
     data().SetTotalDaysForDailyChallenge(goesOn ? data().GetTotalDaysForDailyChallenge() + 1 : 0);
-    const auto& missions = MissionManager::instance->activeMissions;
-    const bool counted = std::ranges::any_of(
-        missions, [](const auto& mission) { return mission && mission->id.find("ChallengeRow") != std::string::npos; });
+    const bool counted = MissionManager::instance->isOneOf("ChallengeRow");
     if (before == 0 || (!goesOn && counted)) data().SetContinuousDayForDailChallenge(0);
     claimed() = false;
     data().YesterDayFinished = false;

@@ -109,7 +109,6 @@ public:
 
     std::string obstacleName;   // what was hit last
     bool bDisableControlsAfterCollision = false;
-    bool isFromEndGame = false;
 
     void obstacleCollision(ObstacleObject* obstacle, Vector3 position);
     void gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive);

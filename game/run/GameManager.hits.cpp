@@ -1,7 +1,6 @@
 #include "run/GameManager.h"
 #include "hud/CoinGUICollection.h"
 #include "hud/InGameRightPanel.h"
-#include "missions/MissionCompletePanel.h"
 #include "missions/MissionManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/CameraController.h"
@@ -179,10 +178,7 @@ void GameManager::gameOver_2(GameOverType gameOverType) {
     audioManager->playBackgroundMusic(true, audioManager->backgroundMusic_Menu, 0.3f);
     cameraController->gameOver(gameOverType);
 
-    const bool setFinished = missionManager->bAnyMissionCompletedInThisRun && MissionManager::LoadMissionCompletePanel;
-    if (setFinished) MissionCompletePanel::_Source = MissionCompletePanel::eSourceType::INGAME;
-    guiManager->showGUI(setFinished ? GUIState::MissionComplete : GUIState::EndGame);
-    missionManager->bAnyMissionCompletedInThisRun = false;
+    guiManager->showGUI(GUIState::EndGame);
 
     if (dataManager->isHighScore) GPGSManager::PostScore("HighScore", dataManager->getHighScore());
     playerController->playerAnimation->DisableHoldOnCatch();

@@ -92,6 +92,7 @@ enum class SoundEffects {
     NeighbourSnore,
     NeighbourGrumble,
     GlassBreak,
+    MissionDone,
     Last
 };
 

@@ -12,12 +12,13 @@ void Confetti::onEnable() {
         Object* scrap = makeObject("Paper", object);
         Sprite* sprite = scrap->add<Sprite>();
         sprite->size = paper;
-        sprite->color = colors.at(pieces.size() % colors.size());
+        sprite->sprite = picture;
+        if (!colors.empty()) sprite->color = colors[pieces.size() % colors.size()];
         pieces.push_back({scrap});
     }
     for (Piece& piece : pieces) {
         const float way = randomFloat(-1.1f, 1.1f), force = randomFloat(0.35f, 1) * speed;
-        piece.paper->setLocalPosition({});
+        piece.paper->setLocalPosition({randomFloat(-0.5f, 0.5f) * spread.x, randomFloat(-0.5f, 0.5f) * spread.y, 0});
         piece.paper->setLocalAngles({0, 0, randomFloat(0, 360)});
         piece.speed = Vector3(std::sin(way), std::cos(way), 0) * force;
         piece.spin = randomFloat(-500, 500);

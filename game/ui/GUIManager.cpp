@@ -46,7 +46,9 @@ Task GUIManager::LoadUI() {
 // --- Pages ---
 
 void GUIManager::showGUI(GUIState state) {
+    using enum MissionCompletePanel::eSourceType;
     if (state == GUIState::Settings && popups().blocks()) return;
+    if (state == GUIState::EndGame && MissionScreens::instance->showFinishedSet(INGAME)) return;
     if (state == GUIState::EndGame && RewardScreens::instance->comeFirst()) return;
     guiState = state;
     const auto page = std::ranges::find(pages, state, &Page::state);
@@ -87,7 +89,7 @@ void GUIManager::enterMainMenu() {
     ToggleRevivePanel(false);
     DisableSingleUseItems();
     if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
-    MissionScreens::instance->showFinishedSet();
+    MissionScreens::instance->showFinishedSet(MissionCompletePanel::eSourceType::MAINMENU);
     if (guiState == GUIState::MainMenu) RewardScreens::instance->greet();
 }
 

@@ -58,9 +58,7 @@ void MainMenuPanel::showForFirstRide(bool firstRide) {
 
 void MainMenuPanel::showBadges() {
     CTASpinWheel->setActive(SpinWheelTimer::bIsFreeSpinAvail());
-    const bool missions =
-        MissionManager::instance->activeMissions[0] && DataManager::instance->GetProgressionLevel() < 49;
-    CTAMissions->setActive(missions && !MenuBadges::missionsSeen);
+    CTAMissions->setActive(MissionManager::instance->hasMissions() && !MenuBadges::missionsSeen);
     CTAWordHunt->setActive(!MenuBadges::wordSeen);
     CTAMeSection->setActive(!MenuBadges::ridersSeen);
 }

@@ -26,6 +26,8 @@ class PopUpMissionNotification : public PopUpBase {
 public:
     STATIC(Ref<PopUpMissionNotification>, instance);
     FIELD(Ref<Label>, missionNotificationText);
+    FIELD(Ref<Sprite>, picture);
+    FIELD(Ref<Object>, tick);   // something is complete
     void onCreate() override { instance = this, callbackTag = "MissionNotification"; }
     void onDestroy() override { callbackTag.clear(); }
 };

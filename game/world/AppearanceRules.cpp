@@ -83,8 +83,8 @@ bool PowerUpAppearanceRules::canSpawnObject(const ObjectSpawnData& spawn) const 
     const PowerUpTypes type = get<PowerUpObject>()->powerUpType;
     if (DataManager::instance->getPowerUpLevel(type) == 0 || !CollidableAppearanceRules::canSpawnObject(spawn))
         return false;
-    const MissionManager& missions = *MissionManager::instance;
-    if (missions.DoesActiveMissionContainPowerUp(int(type))) return randomInt(0, 100) < PowerUpProbabilityIfInMission;
+    MissionManager& missions = *MissionManager::instance;
+    if (missions.DoesActiveMissionContainPowerUp(type)) return randomInt(0, 100) < PowerUpProbabilityIfInMission;
     if (missions.DoesActiveMissionsContainAnyPowerUp()) return randomInt(0, 100) >= PowerUpProbabilityIfInMission;
     return true;
 }

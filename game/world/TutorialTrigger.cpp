@@ -7,7 +7,6 @@
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "run/PlayerController.h"
-#include "social/GPGSManager.h"
 #include "ui/AudioManager.h"
 #include "widgets/widgets.h"
 #include "world/InfiniteObjectGenerator.h"
@@ -90,7 +89,6 @@ void TutorialTrigger::reportStage() const {
 void TutorialTrigger::endLesson() const {
     GameManager::instance->showTutorial = false;
     DataManager::instance->setTutorialState(false);
-    GPGSManager::UnlockAchievement("Complete_Tutorial");
     FirebaseAnalyticsManager::SendAnalyticEvent_tutorial_complete();
     NewBest::cheer("UI_Tutorial_Completed");
 }

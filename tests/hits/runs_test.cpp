@@ -174,9 +174,9 @@ struct RandomRuns : Ride {
         }
     }
 
-    bool isOver() const {   // also while the boxes that he has found wait to be opened
+    bool isOver() const {   // also while the boxes and missions that he has found and finished come first
         const GUIState page = game->guiManager->guiState;
-        return page == GUIState::EndGame || page == GUIState::TimerMysteryBox;
+        return page == GUIState::EndGame || page == GUIState::TimerMysteryBox || page == GUIState::MissionComplete;
     }
 };
 

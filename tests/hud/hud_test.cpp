@@ -350,6 +350,7 @@ std::string screensShown(World& world) {
 // Whatever was shown before.
 TEST(Screens, EachPageHasAButton) {
     Ride ride;
+    settings().set("MISSION_INFO_DISPLAYED", 1);   // a popup would stand before the next page
     GUIManager& gui = *GUIManager::instance;
     settings().set("DiwaliRewardClaimed", 1);   // else its gift comes before the menu
     for (int round = 0; round < 2; ++round)

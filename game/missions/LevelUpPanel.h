@@ -1,0 +1,18 @@
+#pragma once
+
+#include "widgets/widgets.h"
+
+using namespace engine;
+
+// Three missions are done: his points count more, and there are coins.
+class LevelUpPanel : public Component {
+public:
+    FIELD(Ref<Label>, _Level);
+    FIELD(Ref<Label>, _ScoreMultiplier);
+    FIELD(Ref<Label>, formerMultiplier);
+    FIELD(Ref<Label>, rewardAmount);
+
+    void onEnable() override;
+    MESSAGE(OnClick)() { OnButton_Collect(); }   // the back key
+    MESSAGE(OnButton_Collect)();
+};

@@ -1,0 +1,68 @@
+#include "missions/MissionList.h"
+
+#include "missions/MissionFamilies.h"
+#include "missions/MissionSkip.h"
+#include "run/DataManager.h"
+#include "run/Globals.h"
+
+#include <algorithm>
+#include <numeric>
+
+COMPONENT(MissionList);
+
+std::string multiplierText(int level) { return "x" + std::to_string(std::clamp(level, 0, 30)); }
+
+void MissionList::onEnable() {
+    MissionManager::instance->UpdateDescription();
+    MissionManager::instance->onMissionComplete.add(this, &MissionList::onMissionComplete);
+    show();
+}
+
+void MissionList::onDisable() {
+    MissionManager::instance->onMissionComplete.remove(this, &MissionList::onMissionComplete);
+}
+
+void MissionList::show() {
+    MissionManager& missions = *MissionManager::instance;
+    const auto& set = finished ? missions.MissionProgressionList.front() : missions.activeMissions();
+    const bool any = missions.hasMissions();
+    if (instead) instead->setActive(!any);
+    for (int slot = 0; slot < int(rows.size()); ++slot) {
+        rows[std::size_t(slot)]->setActive(any);
+        if (any) showRow(slot, set[std::size_t(slot)]);
+    }
+    if (progress) showSet(set);
+}
+
+void MissionList::showRow(int slot, const Mission& mission) {
+    const bool done = mission.IsCompleted(), skips = !done && maySkip, video = skips && MissionSkip::isForVideo(slot);
+    const auto shown = missionFamily::shown(mission);
+    const int goal = std::max(shown.goal, 1), reached = done ? goal : std::clamp(shown.progress, 0, goal);
+    Object& row = *rows[std::size_t(slot)];
+    row.get<Sprite>()->sprite = done ? "card_done" : "card";
+    row.child("Icon")->get<Sprite>()->sprite = mission.iconImage;
+    row.child("Text")->get<Label>()->text = mission.MissionDes_NonConcatinate;
+    row.child("Bar")->get<ProgressBar>()->value = float(reached) / float(goal);
+    row.child("Bar/Filling")->get<Sprite>()->sprite = done ? "bar_go" : "bar_sun";
+    row.child("Bar/Text")->get<Label>()->text = std::to_string(reached) + "/" + std::to_string(goal);
+    row.child("Done")->setActive(done);
+    row.child("Video")->setActive(video);
+    row.child("Skip")->setActive(skips && !video);
+    if (!skips) return;
+    const int price = MissionSkip::price(slot);
+    row.child("Skip/Icon")->setActive(price > 0);
+    row.child("Skip/Text")->get<Label>()->text = price > 0 ? std::to_string(price) : Globals::GetText("Free");
+}
+
+void MissionList::showSet(const MissionManager::MissionSet& set) {
+    const int level = DataManager::instance->GetProgressionLevel();
+    multiplier->text = multiplierText(level + 1);
+    nextMultiplier->text = multiplierText(level + 2);
+    const auto sum = [](float sum, const Mission& mission) { return sum + std::min(mission.Progress(), 1.f); };
+    progress->value = std::accumulate(set.begin(), set.end(), 0.f, sum) / float(set.size());
+    for (std::size_t i = 0; i < badges.size(); ++i)
+        badges[i]->sprite = progress->value >= badgeThresholds[i] ? "Indian-patch" : "patch_empty";
+}
+
+void MissionList::BuyMission(int slot) { MissionSkip::buy(slot); }
+void MissionList::OnButton_AD(int slot) { MissionSkip::watchVideo(slot); }

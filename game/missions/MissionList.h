@@ -1,0 +1,34 @@
+#pragma once
+
+#include "missions/MissionManager.h"
+#include "widgets/widgets.h"
+
+// Three missions on a screen: what to do, how far he is, ways to skip them, and what a whole set brings.
+class MissionList : public Component {
+public:
+    FIELD(std::vector<Ref<Object>>, rows);
+    FIELD(Ref<Object>, instead);   // shown when all missions of the game are done
+    FIELD(bool, finished);         // shows a set whose level-up is due, if there is one
+    FIELD(bool, maySkip) = true;
+
+    // Above the rows, if the screen has room for it
+    FIELD(Ref<Label>, multiplier);
+    FIELD(Ref<Label>, nextMultiplier);
+    FIELD(Ref<ProgressBar>, progress);         // of the set
+    FIELD(std::vector<Ref<Sprite>>, badges);   // light at these shares of it
+    FIELD(std::vector<float>, badgeThresholds) = {0.07f, 0.4f, 0.74f};
+
+    void onEnable() override;
+    void onDisable() override;
+    void show();
+
+    MESSAGE(BuyMission)(int slot);
+    MESSAGE(OnButton_AD)(int slot);
+
+private:
+    void onMissionComplete(const Mission&) { show(); }
+    void showRow(int slot, const Mission& mission);
+    void showSet(const MissionManager::MissionSet& set);
+};
+
+std::string multiplierText(int level);   // "x7"; it ends with 30

@@ -1,0 +1,78 @@
+#include "missions/MissionXMLReader.h"
+
+#include "core/xml.h"
+#include "missions/LevelUpManager.h"
+#include "missions/MissionManager.h"
+#include "plugins/core/PluginsManager.h"
+#include "run/DataManager.h"
+#include "run/Globals.h"
+
+namespace {
+
+std::string capitals(std::string text) {   // of English; a label shows others in capitals if there are any
+    for (char& letter : text)
+        if (letter >= 'a' && letter <= 'z') letter -= 'a' - 'A';
+    return text;
+}
+
+MissionDifficulty difficultyNamed(const std::string& text) {
+    const std::string name = capitals(text);
+    if (name == "EASY") return MissionDifficulty::Easy;
+    if (name == "STANDARD") return MissionDifficulty::Standard;
+    if (name == "HARD") return MissionDifficulty::Hard;
+    logError("Wrong difficluty value");
+    return MissionDifficulty::None;
+}
+
+Mission readMission(const pugi::xml_node& row) {
+    const auto text = [&](const char* name) { return innerText(row.child(name)); };
+    const auto number = [&](const char* name) { return row.child(name).text().as_int(); };
+    Mission mission;
+    mission.missionType = number("MissionType");
+    mission.missionName = capitals(text("MissionName"));
+    mission.id = text("UniqueId");
+    mission.difficulty = difficultyNamed(text("Diff"));
+    mission.numOfStars = number("Star");
+    mission.missionDescription = mission.MissionDes_NonConcatinate = mission.completeMissionDescription =
+        text("MissionDes");
+    mission.missionConcatDes = text("ConcatDes");
+    mission.missionGoal = number("Goal");
+    mission.skipCost = number("SkipCost");
+    mission.iconImage = text("Icon");
+    return mission;
+}
+
+std::vector<Mission> readMissions(const std::string& text, const std::string& file) {
+    std::vector<Mission> missions;
+    pugi::xml_document document;
+    if (text.empty() || !parseXml(text, file, document)) return missions;
+    for (const auto& row : elementsNamed(document, "Mission"))
+        if (missions.size() < MissionManager::TOTAL_MISSIONS) missions.push_back(readMission(row));
+    return missions;
+}
+
+}   // namespace
+
+// What a server sent counts only if it can be read.
+void MissionXMLReader::ReadMissionXML() {
+    const auto language = LanguageSelectionType(DataManager::instance->getLanguage());
+    const bool second = language == LanguageSelectionType::Arabic;
+    std::vector<Mission>& missions = MissionManager::instance->missions;
+    missions.clear();
+    if (app().online && language != LanguageSelectionType::Kurdish) {
+        const std::string sent = second ? "GD_Missions_Hindi.txt" : "GD_Missions.txt";
+        missions = readMissions(PluginsManager::GetFileData(sent), sent);
+    }
+    if (!missions.empty()) return;
+    const std::string shipped = second ? "data/GD_Missions_Arabic.xml" : "data/GD_Missions.xml";
+    missions = readMissions(readFile(shipped), shipped);
+}
+
+void MissionXMLReader::ReadLevelUpXML() {
+    const std::string file = "data/GD_LevelUp.xml";
+    pugi::xml_document document;
+    parseXml(readFile(file), file, document);
+    for (const auto& row : elementsNamed(document, "LevelUp"))
+        LevelUpManager::instance->gameLevels.push_back(
+            {row.child("StarsRequired").text().as_int(), row.child("BonusCoins").text().as_int()});
+}
