@@ -36,29 +36,6 @@ static std::vector<std::string> modelsNamedIn(const std::filesystem::path& folde
     return names;
 }
 
-SavedFolder::SavedFolder(const std::string& title) {
-    const std::string* wish = option("saved");
-    const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
-    std::string name = title;
-    for (char& letter : name) letter = letter == ' ' ? '-' : char(std::tolower(static_cast<unsigned char>(letter)));
-    if (wish && *wish != "new") {
-        path = *wish;
-    } else if (!wish && data && *data) {
-        path = std::filesystem::path(data) / name;
-    } else if (!wish && home && *home) {
-        path = std::filesystem::path(home) / ".local/share" / name;
-    } else {
-        isTemporary = true;
-        path = std::filesystem::temp_directory_path() / (name + "-" + std::to_string(getpid()));
-    }
-    std::filesystem::create_directories(path);
-}
-
-SavedFolder::~SavedFolder() {
-    std::error_code none;
-    if (isTemporary) std::filesystem::remove_all(path, none);
-}
-
 // The beginning.
 
 Program::Program(const Game& game)
@@ -153,8 +130,9 @@ void Program::describeMachine() {
     app.memoryMegabytes = int(sysconf(_SC_PHYS_PAGES) * (sysconf(_SC_PAGE_SIZE) / 1024) / 1024);
     if (renderer_) app.graphicsChip = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     app.onQuit.add(this, [this] { left_ = true; });
-    app.onOpenAddress.add(this, [this](const std::string& address) {
-        if (!headless_) SDL_OpenURL(address.c_str());
+    app.onOpenAddress.add(this, [this](const std::string& address) {   // it may come from outside: pages only
+        const bool isPage = address.starts_with("https://") || address.starts_with("http://");
+        if (!headless_ && isPage) SDL_OpenURL(address.c_str());
     });
 }
 
