@@ -9,7 +9,7 @@
 std::string toBase64(std::string_view bytes);
 std::optional<std::string> fromBase64(std::string_view text);   // white space doesn't matter
 
-inline constexpr std::size_t longestUnpacked = 64 << 20;   // more is no data of ours but an attack on the memory
+inline constexpr std::size_t longestUnpacked = 16 << 20;   // more is no data of ours but an attack on the memory
 
 std::string compress(std::string_view bytes);   // zlib, as small as it gets
 std::optional<std::string> decompress(std::string_view data, std::size_t limit = longestUnpacked);
