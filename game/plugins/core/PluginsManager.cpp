@@ -9,6 +9,7 @@
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/Util.h"
 #include "plugins/online/GameBalancingPlugin.h"
+#include "plugins/online/Inbox.h"
 
 void PluginsManager::onCreate() {
     IsApplicationQuit = false;
@@ -58,6 +59,13 @@ std::string PluginsManager::GetVariableValue(const std::string& variableName) {
 std::string PluginsManager::GetFileData(const std::string& fileName, bool isLocalFileEncrypted) {
     return GameBalancingPlugin::GetFileData(fileName, isLocalFileEncrypted);
 }
+
+void PluginsManager::GetNewsFeedList(GameVariableAPI::OnNewsFeedDownload callBack, bool shouldLoadImagesInMemory) {
+    QxPluginHost::hostComponent->startTask(
+        GameVariableAPI::GetNewsFeedList(std::move(callBack), shouldLoadImagesInMemory));
+}
+void PluginsManager::DestroyNewsFeedListImages() { GameVariableAPI::DestroyNewsFeedListImages(); }
+void PluginsManager::DestroyRewardListImages() { QxPlugins::InboxSystem::Inbox::DestroyRewardListImages(); }
 
 // What the phone tells.
 

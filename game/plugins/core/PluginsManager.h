@@ -1,6 +1,7 @@
 #pragma once
 
 #include "plugins/core/Util.h"
+#include "plugins/online/GameVariableAPI.h"
 
 #include "engine.h"
 
@@ -26,6 +27,11 @@ public:
     }
     // Remote data files: the one that a server sent last, else the one that is packed with the game.
     static std::string GetFileData(const std::string& fileName, bool isLocalFileEncrypted = false);
+
+    // What came with pictures: the news, and the inbox's rewards.
+    static void GetNewsFeedList(GameVariableAPI::OnNewsFeedDownload callBack, bool shouldLoadImagesInMemory);
+    static void DestroyNewsFeedListImages();
+    static void DestroyRewardListImages();
 
     static std::string GetGameId();
     static bool CheckIfBuildVersionChanged();
