@@ -1,13 +1,38 @@
 #include "core/files.h"
 
+#include "core/log.h"
+
 #include <fcntl.h>
 #include <unistd.h>
+#include <array>
 #include <cerrno>
 #include <cstdio>
+#include <cstring>
+#include <mutex>
 
 namespace engine {
 
+std::optional<std::string> contentOf(const std::string& path) {
+    const int descriptor = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (descriptor < 0) return {};
+    std::string bytes;
+    std::array<char, 64 << 10> part;
+    ssize_t size = 0;
+    while ((size = ::read(descriptor, part.data(), part.size())) > 0) bytes.append(part.data(), std::size_t(size));
+    const int fault = errno;
+    ::close(descriptor);
+    errno = fault;
+    return size == 0 ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+// Two threads that write one file do it one after the other.
+static std::mutex& lockOf(const std::string& path) {
+    static std::array<std::mutex, 16> locks;
+    return locks[std::hash<std::string>()(path) % locks.size()];
+}
+
 bool replaceFile(const std::string& path, std::string_view bytes, bool throughToDisk) {
+    const std::lock_guard alone(lockOf(path));
     const std::string fresh = path + ".new";
     const int descriptor = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     bool written = descriptor >= 0 && ::write(descriptor, bytes.data(), bytes.size()) == ssize_t(bytes.size()) &&
@@ -18,6 +43,43 @@ bool replaceFile(const std::string& path, std::string_view bytes, bool throughTo
     std::remove(fresh.c_str());
     errno = fault;
     return false;
+}
+
+// Under a name of its own: what was set aside before stays, too.
+static void setAside(const std::string& path) {
+    std::string aside = path + ".damaged";
+    for (int i = 2; ::access(aside.c_str(), F_OK) == 0; ++i) aside = path + ".damaged" + std::to_string(i);
+    std::rename(path.c_str(), aside.c_str());
+    logProblem(path + " is damaged; it is kept as " + aside);
+}
+
+void KeptFile::open(std::string path, const std::function<bool(const std::string&)>& take) {
+    path_ = std::move(path);
+    std::optional<std::string> bytes = contentOf(path_);
+    isClosed_ = !bytes && errno != ENOENT && errno != ENOTDIR;
+    if (isClosed_)
+        logProblem(path_ + " can't be read (" + std::strerror(errno) + "): it stays as it is, and nothing is saved");
+    if (!bytes) return;
+    const std::string good = path_ + ".good";
+    if (!take(*bytes)) {
+        setAside(path_);
+        bytes = contentOf(good);
+        if (!bytes || !take(*bytes) || !replaceFile(path_, *bytes)) return;
+        logProblem("the last good one has taken its place");
+    } else if (::access(good.c_str(), F_OK) != 0) {
+        replaceFile(good, *bytes);
+    }
+    isSafe_ = true;
+}
+
+bool KeptFile::write(std::string_view bytes, bool throughToDisk) {
+    if (isClosed_) return false;
+    const std::string good = path_ + ".good", second = good + ".new";   // another name for the same file
+    std::remove(second.c_str());
+    if (isSafe_ && ::link(path_.c_str(), second.c_str()) == 0) std::rename(second.c_str(), good.c_str());
+    if (!replaceFile(path_, bytes, throughToDisk)) return false;
+    isSafe_ = throughToDisk;
+    return true;
 }
 
 }   // namespace engine

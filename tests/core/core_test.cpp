@@ -1,3 +1,4 @@
+#include "../folder.h"
 #include "core/json.h"
 #include "core/world.h"
 #include "core/xml.h"
@@ -503,12 +504,12 @@ TEST(Files, RecordsAreReadAndWrittenByFieldName) {
         fromJson(R"([{"id": 1.0, "level": "Hard", "goals": [0.1, 1e2]}, {"level": 7, "text": null}])", missions));
     EXPECT_EQ(missions[0].level, missions[1].level);
     EXPECT_EQ(toJson(missions),
-              R"([{"id":1,"text":"none","level":7,"goals":[0.1,100]},{"id":0,"text":"none","level":7,"goals":[]}])");
-    EXPECT_EQ(toJson(missions[0], false), R"({"id":1,"level":7,"goals":[0.1,100]})");
+              R"([{"id":1,"text":"none","level":7,"goals":[0.1,100.0]},{"id":0,"text":"none","level":7,"goals":[]}])");
+    EXPECT_EQ(toJson(missions[0], false), R"({"id":1,"level":7,"goals":[0.1,100.0]})");
 }
 
 TEST(Files, SettingsOutliveTheGameAndADamagedFile) {
-    const std::string file = testing::TempDir() + "settings_test.json";
+    const std::string file = ownFolder() / "settings.json";
     std::remove(file.c_str());
     {
         World world{{.folder = "none", .settingsFile = file}};
@@ -525,12 +526,49 @@ TEST(Files, SettingsOutliveTheGameAndADamagedFile) {
         EXPECT_EQ(settings().getText("name"), "Märvek");
         EXPECT_EQ(settings().getInt("none", 4), 4);
     }
-    std::ofstream(file) << "{\"coins\": 7";
-    Game quiet;   // its list of reports stands in for the console
-    quiet.world.settings.open(file);
-    EXPECT_FALSE(settings().has("coins"));
-    EXPECT_TRUE(std::ifstream(file + ".damaged"));
-    EXPECT_FALSE(std::ifstream(file));
+}
+
+// Neither a damaged file nor one that can't be opened costs the player more than his last change.
+TEST(Files, SettingsAreNeverWrittenOverUnread) {
+    namespace fs = std::filesystem;
+    const fs::path folder = ownFolder() / "unread", file = folder / "settings.json";
+    fs::create_directories(folder);
+    const auto start = [&](int coins) {   // an evening's play: what was there, and one more
+        Game quiet;                       // its list of reports stands in for the console
+        quiet.world.settings.open(file);
+        EXPECT_EQ(settings().getInt("coins"), coins);
+        settings().set("coins", coins + 1);
+        settings().save();
+    };
+    start(0);
+    start(1);
+    for (const char* damage : {"", "{\"coins\": 7"}) {
+        std::ofstream(file) << damage;
+        start(1);   // as it was before the last save
+    }
+    EXPECT_TRUE(fs::exists(folder / "settings.json.damaged"));
+    EXPECT_TRUE(fs::exists(folder / "settings.json.damaged2"));
+
+    fs::rename(file, folder / "aside");
+    fs::create_directory(file);   // which can't be read as a file
+    start(0);
+    EXPECT_TRUE(fs::is_directory(file));
+    fs::remove(file);
+    fs::rename(folder / "aside", file);
+    start(2);
+}
+
+TEST(Files, ForeignTextsCostLittle) {
+    Game quiet;
+    std::vector<std::string> words;
+    EXPECT_TRUE(fromJson("[\"M\xe4rvek\", \"rides\"]", words));   // a letter of another alphabet's
+    EXPECT_EQ(words, (std::vector<std::string>{"M\xef\xbf\xbdrvek", "rides"}));
+    std::string record = "{", list = "[";
+    for (int i = 0; i < 200'000; ++i) record += "\"" + std::to_string(i) + "\": 0, ";
+    for (int i = 0; i < 900'000; ++i) list += "[],";
+    std::map<std::string, int> numbers;
+    EXPECT_FALSE(fromJson(record + "\"end\": 1}", numbers));
+    EXPECT_FALSE(fromJson(list + "[]]", words));
 }
 
 TEST(Files, ASceneComesWhileTheOldOneGoesOn) {

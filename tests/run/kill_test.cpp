@@ -1,4 +1,5 @@
 // Kills the game while it plays and buys, again and again. What was bought stays, and the file is whole.
+#include "../folder.h"
 #include "core/json.h"
 #include "core/world.h"
 #include "run/DataManager.h"
@@ -9,7 +10,6 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
-#include <filesystem>
 #include <fstream>
 #include <sstream>
 #include <thread>
@@ -55,8 +55,7 @@ int playAndKill(const std::string& file, std::chrono::milliseconds when) {
 }   // namespace
 
 TEST(Saved, SurvivesBeingKilled) {
-    const std::string file = testing::TempDir() + "killed" + std::to_string(getpid()) + ".json";
-    std::filesystem::remove(file);
+    const std::string file = ownFolder() / "killed.json";
     const char* wish = std::getenv("KILLS");   // a hundred in the long check
     const int kills = wish ? std::atoi(wish) : 5;
     int last = 0;

@@ -1,4 +1,5 @@
 // What the player owns: how it is kept, that it survives, and that old saved games go on.
+#include "../folder.h"
 #include "core/world.h"
 #include "run/DataManager.h"
 #include "run/ExceptionHandling.h"
@@ -295,13 +296,13 @@ TEST(Tools, EachGameHasItsOwnSingletonsAndExperiments) {
 
 TEST(Tools, ExceptionsAreKeptForTesters) {
     World world;
-    world.app.dataFolder = testing::TempDir();
+    world.app.dataFolder = ownFolder();
     ExceptionHandling begun;
     for (const char* why : {"no bicycle", "no town"}) {
         const std::runtime_error failure(why);
         ExceptionHandling::ExceptionHandler(&failure);
     }
-    std::ifstream file(world.app.dataFolder + "Exception.txt");
+    std::ifstream file(ownFolder() / "Exception.txt");
     const std::string text(std::istreambuf_iterator<char>(file), {});
     EXPECT_NE(text.find("Message :no bicycle\n"), text.npos);
     EXPECT_NE(text.find("Message :no town\n"), text.npos);

@@ -47,6 +47,24 @@ TEST_F(Stores, SetDamagedFilesAside) {
     Util::WriteFile(file, "damaged", false);
     EXPECT_EQ(QxPlayerPref::GetInt("int", 7), 7);
     EXPECT_EQ(Util::ReadFile(file + ".damaged"), "damaged");
+    QxPlayerPref::SetInt("int", 8);
+    start();
+    QxPlayerPref::SetInt("int", 9);
+    Util::WriteFile(file, "damaged again", false);
+    start();
+    EXPECT_EQ(QxPlayerPref::GetInt("int", 7), 8);   // the last good one
+    EXPECT_EQ(Util::ReadFile(file + ".damaged"), "damaged");
+}
+
+TEST_F(Stores, SaveAgainWhatCouldntBeSaved) {
+    QxPlayerPref::SetInt("int", 1);
+    const std::string obstacle = Util::CombinePersistancePath("QxPlayerPref.bin.new");
+    std::filesystem::create_directories(obstacle + "/full");   // the disk is
+    QxPlayerPref::SetInt("int", 2);
+    std::filesystem::remove_all(obstacle);
+    QxPlayerPref::SetInt("int", 2);
+    start();
+    EXPECT_EQ(QxPlayerPref::GetInt("int", 0), 2);
 }
 
 TEST_F(Stores, TakeValuesFromAllThreads) {

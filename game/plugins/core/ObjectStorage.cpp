@@ -436,3 +436,10 @@ std::optional<Value> readObject(std::string_view bytes) {
         return {};
     }
 }
+
+bool readRecord(std::string_view bytes, Value& to) {
+    auto object = readObject(bytes);
+    if (!object || !object->as<Value::Record>()) return false;
+    to = std::move(*object);
+    return true;
+}

@@ -5,3 +5,4 @@
 
 std::string writeObject(const Value& object);
 std::optional<Value> readObject(std::string_view bytes);   // none when damaged
+bool readRecord(std::string_view bytes, Value& to);        // false, and `to` stays, when they hold no record

@@ -1,5 +1,6 @@
 #include "plugins/core/PluginsCloudPref.h"
 
+#include "plugins/core/ObjectStorage.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/Util.h"
@@ -7,16 +8,16 @@
 static constexpr const char *syncTimeKey = "syncTime", *localSyncTimeKey = "qx_cloupd_pref_sync_time_local";
 
 void PluginsCloudPref::Initialize() {
-    filePath = Util::CombinePersistancePath("QxCloudPref.bin");
-    cloudDataDict = Util::ReadObjectFromStorage(filePath);
-    if (cloudDataDict.as<Value::Record>()) return;
-    QxPluginsLogs::Log("LoadSavedCloudPrefData()->>No Data found for Cloud Pref Data");
-    Util::SetAside(filePath);
+    const std::string path = Util::CombinePersistancePath("QxCloudPref.bin");
+    Util::CreateDirectory(path);
     cloudDataDict = Value::Record{};
+    file.open(path, [](const std::string& bytes) { return readRecord(bytes, cloudDataDict); });
+    if (cloudDataDict.as<Value::Record>()->empty())
+        QxPluginsLogs::Log("LoadSavedCloudPrefData()->>No Data found for Cloud Pref Data");
 }
 
 void PluginsCloudPref::Save() {
-    const bool saved = Util::WriteObjectToStorage(cloudDataDict, filePath);
+    const bool saved = file.write(writeObject(cloudDataDict));
     QxPluginsLogs::Log("Saved QxPlayerPref data: {0}", saved);
 }
 
@@ -28,7 +29,7 @@ std::string PluginsCloudPref::GetStringFromCloud(const std::string& key) {
 }
 
 void PluginsCloudPref::SetStringInCloud(const std::string& key, const std::string& value) {
-    if (filePath.empty()) return QxPluginsLogs::Log("GetStringFromCloud()->>Cloud Data Pref is not initialized");
+    if (file.path().empty()) return QxPluginsLogs::Log("GetStringFromCloud()->>Cloud Data Pref is not initialized");
     cloudDataDict.set(key, value);
     Save();
 }

@@ -2,6 +2,7 @@
 
 #include "plugins/core/Value.h"
 
+#include "core/files.h"
 #include "engine.h"
 
 #include <functional>
@@ -29,7 +30,7 @@ private:
     static void Save();
     template<class Condition> static void DeleteIf(Condition condition);
 
-    STATIC(std::string, filePath);   // empty until the store is there
+    STATIC(KeptFile, file);   // without a path until the store is there
     STATIC(Value, cloudDataDict);
     STATIC(bool, isCloudDataReceived) = false;
 };

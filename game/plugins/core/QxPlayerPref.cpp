@@ -1,37 +1,48 @@
 #include "plugins/core/QxPlayerPref.h"
 
+#include "plugins/core/ObjectStorage.h"
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/Util.h"
+
+#include "core/files.h"
 
 #include <mutex>
 
 namespace {
 
 struct Store {
-    STATIC(std::string, prefPath);   // empty until the file has been read
+    STATIC(KeptFile, file);
     STATIC(Value, prefDict);
+    STATIC(bool, isSaved) = true;
     static inline std::mutex lock;
+    static inline thread_local int waiting = 0;   // for the end of how many Together
 
     static void save() {
-        if (!Util::WriteObjectToStorage(prefDict, prefPath)) QxPluginsLogs::Log("Save()->>Error in saving QxPref Data");
+        isSaved = waiting == 0 && file.write(writeObject(prefDict));
+        if (!isSaved && waiting == 0) QxPluginsLogs::Log("Save()->>Error in saving QxPref Data");
     }
 
     static void load() {
-        if (!prefPath.empty()) return;
+        if (!file.path().empty()) return;
         QxPluginsLogs::LogImportant("Creating new QxPlayerPref Object");
-        prefPath = Util::CombinePersistancePath("QxPlayerPref.bin");
-        QxPluginsLogs::LogImportant("Data path for Qx Pref: " + prefPath);
-        prefDict = Util::ReadObjectFromStorage(prefPath);
-        if (!prefDict.as<Value::Record>()) {
-            QxPluginsLogs::Log("No Data found for QxPlayerPrefData");
-            Util::SetAside(prefPath);
-            prefDict = Value::Record{};
-        }
+        const std::string path = Util::CombinePersistancePath("QxPlayerPref.bin");
+        QxPluginsLogs::LogImportant("Data path for Qx Pref: " + path);
+        Util::CreateDirectory(path);
+        prefDict = Value::Record{};
+        file.open(path, [](const std::string& bytes) { return readRecord(bytes, prefDict); });
+        if (prefDict.as<Value::Record>()->empty()) QxPluginsLogs::Log("No Data found for QxPlayerPrefData");
         save();
     }
 };
 
 }   // namespace
+
+QxPlayerPref::Together::Together() { ++Store::waiting; }
+
+QxPlayerPref::Together::~Together() {
+    const std::lock_guard guard(Store::lock);
+    if (--Store::waiting == 0 && !Store::isSaved) Store::save();
+}
 
 void QxPlayerPref::CreateInstance() {
     const std::lock_guard guard(Store::lock);
@@ -44,7 +55,7 @@ void QxPlayerPref::PutValue(const std::string& key, const Value& value) {
                                   value.isNone() ? "null" : value.text());
     const std::lock_guard guard(Store::lock);
     Store::load();
-    if (const Value* old = Store::prefDict.find(key); old && *old == value) return;
+    if (const Value* old = Store::prefDict.find(key); old && *old == value && Store::isSaved) return;
     Store::prefDict.set(key, value);
     Store::save();
 }
@@ -70,7 +81,7 @@ void QxPlayerPref::DeleteKey(const std::string& key) {
 
 void QxPlayerPref::DeleteAll() {
     const std::lock_guard guard(Store::lock);
-    if (Store::prefPath.empty()) return;
+    if (Store::file.path().empty()) return;
     Store::prefDict = Value::Record{};
     Store::save();
     QxPluginsLogs::Log("Deleted QxPlayerPref data");

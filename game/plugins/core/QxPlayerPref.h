@@ -6,6 +6,13 @@
 // What the game itself saves stands in settings().
 class QxPlayerPref {
 public:
+    // While one stands, what its thread changes is saved as a whole at its end.
+    struct Together {
+        Together();
+        ~Together();
+        Together(const Together&) = delete;
+    };
+
     static void CreateInstance();   // reads the file; any other call but HasKey and the deletions does it if need be
 
     static void PutValue(const std::string& key, const Value& value);

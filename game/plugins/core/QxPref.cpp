@@ -2,13 +2,15 @@
 
 #include "plugins/core/QxJsonHelper.h"
 
-QxPref::QxPref(std::string filePath) : prefPath(std::move(filePath)) {
-    QxPluginsLogs::Log("Creating new QxPref Object for path: {0}", prefPath);
-    prefDict = QxJsonHelper::DeserializeFromFile<Value>(prefPath).value_or(Value());
-    if (prefDict.as<Value::Record>()) return;
-    QxPluginsLogs::Log("No Data found for Pref Path: {0}", prefPath);
-    Util::SetAside(prefPath);
-    prefDict = Value::Record{};
+QxPref::QxPref(const std::string& filePath) : prefDict(Value::Record{}) {
+    QxPluginsLogs::Log("Creating new QxPref Object for path: {0}", filePath);
+    prefFile.open(filePath, [&](const std::string& json) {
+        auto read = QxJsonHelper::Deserialize<Value>(json, filePath);
+        if (!read || !read->as<Value::Record>()) return false;
+        prefDict = std::move(*read);
+        return true;
+    });
+    if (GetDictionary().empty()) QxPluginsLogs::Log("No Data found for Pref Path: {0}", filePath);
 }
 
 void QxPref::PutValue(const std::string& key, const Value& value) {
@@ -22,7 +24,10 @@ Value QxPref::GetValue(const std::string& key) const {
     return value ? *value : Value();
 }
 
-void QxPref::Save() { QxJsonHelper::SerializeToFile(prefDict, prefPath); }
+void QxPref::Save() {
+    Util::CreateDirectory(prefFile.path());
+    prefFile.write(toJson(prefDict));
+}
 
 void QxPref::DeleteKey(const std::string& key) {
     DeleteKeyWithoutSave(key);

@@ -2,10 +2,12 @@
 
 #include "plugins/core/Value.h"
 
+#include "core/files.h"
+
 // Stored values in a JSON file of one's own. Numbers come back from it as std::int64_t and double.
 class QxPref {
 public:
-    explicit QxPref(std::string filePath);
+    explicit QxPref(const std::string& filePath);
 
     void PutValue(const std::string& key, const Value& value);
     void SetInt(const std::string& key, std::int32_t value) { PutValue(key, value); }
@@ -33,6 +35,6 @@ public:
     void DeleteAllKeyIfContains(const std::string& key);   // a part of it
 
 private:
-    std::string prefPath;
+    engine::KeptFile prefFile;
     Value prefDict;
 };

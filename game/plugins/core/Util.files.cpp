@@ -91,12 +91,6 @@ bool Util::DeleteFile(const std::string& filePath) {
     return deleted;
 }
 
-void Util::SetAside(const std::string& filePath) {
-    const std::string aside = filePath + ".damaged";
-    if (!IsFileExist(filePath) || std::rename(filePath.c_str(), aside.c_str()) != 0) return;
-    logProblem("a file of the service suite can't be read; it is kept as " + aside);
-}
-
 std::vector<std::string> Util::SearchFileAtPath(const std::string& path, const std::string& pattern, bool deep) {
     return search(path, pattern, deep, fs::file_type::regular);
 }
@@ -200,9 +194,7 @@ std::string Util::ReadAllBytes(const std::string& filePath) {
         QxPluginsLogs::Log("Qx_Util->>ReadAllBytes->>File Not Exist, File:{0}", filePath);
         return {};
     }
-    std::ostringstream content;
-    content << std::ifstream(filePath, std::ios::binary).rdbuf();
-    return std::move(content).str();
+    return contentOf(filePath).value_or("");
 }
 
 std::string Util::ReadFile(const std::string& filePath, const std::string& logPrefix) {

@@ -25,7 +25,6 @@ struct Util {
     static bool IsFileExist(const std::string& filePath);       // an empty one counts as missing
     static bool IsDirectoryExist(const std::string& dirPath);
     static bool DeleteFile(const std::string& filePath);
-    static void SetAside(const std::string& filePath);   // a damaged one, before a new one takes its place
     static std::vector<std::string> SearchFileAtPath(const std::string& path, const std::string& pattern, bool deep);
     static std::vector<std::string> SearchDirectoriesAtPath(const std::string& path, const std::string& pattern,
                                                             bool deep);
