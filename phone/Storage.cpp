@@ -34,8 +34,7 @@ static std::string readShared(Context, const std::string& name) {
 static std::string writeShared(const std::string& name, const std::string& text) {
     const fs::path file = sharedFile(name);
     fs::create_directories(file.parent_path());
-    std::ofstream(file, std::ios::binary) << text;
-    return file;
+    return std::ofstream(file, std::ios::binary) << text << std::flush ? file : "";
 }
 
 static std::string readPacked(Context, const std::string& path) {

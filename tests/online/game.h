@@ -1,6 +1,7 @@
 #pragma once
 
 // A game with the service suite, and its saved files, for one test.
+#include "../folder.h"
 #include "../server/Server.h"
 #include "core/work_time.h"
 #include "core/world.h"
@@ -12,14 +13,10 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <thread>
 
-#include <unistd.h>
-
 struct Game {
-    static inline const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("online_test" + std::to_string(getpid()));
+    static inline const std::filesystem::path folder = ownFolder();
 
     World world;
     Component* host = nullptr;

@@ -4,6 +4,7 @@
 #include "plugins/core/PluginsCloudPref.h"
 #include "plugins/core/ProjectManager.h"
 #include "plugins/core/QxJsonHelper.h"
+#include "plugins/core/QxPlayerPref.h"
 #include "plugins/online/Inbox.h"
 #include "plugins/online/NewsFeedManager.h"
 #include "plugins/online/QxQRCodeManager.h"
@@ -93,6 +94,24 @@ TEST_F(Redeem, TheServersWordReachesTheGame) {
     }
 }
 
+TEST_F(Redeem, TwoQuickTapsAreOneReward) {
+    Server::set("redeem", R"({"status": "OK", "developerData": "gold"})");
+    int answers = 0, rewards = 0;
+    for (int tap = 0; tap < 2; ++tap)
+        ReedemRewardAPI::ReedemReward::Reedem("twice", [&](ReedemRewardAPI::ReedemRewardData& data) {
+            ++answers, rewards += data.developerData == "gold";
+            data.SetIsCollected();
+        });
+    game->play([&] { return answers == 2; });
+    EXPECT_EQ(rewards, 1);
+}
+
+TEST_F(Redeem, ATypedCodeReachesNoOtherKey) {
+    QxPlayerPref::SetString("qx_plugin_build_version", "1");
+    redeem("plugin_build_version");
+    EXPECT_EQ(QxPlayerPref::GetString("qx_plugin_build_version", ""), "1");
+}
+
 TEST_F(Redeem, ACodeCountsOnce) {
     Server::set("redeem", R"({"status": "ok", "developerData": "gold"})");
     game->world.app.online = false;
@@ -175,9 +194,10 @@ struct Ticker : Messages {
         return {{"md5", md5}, {"data", data}, {"timestamp", std::to_string(now - age)}};
     }
     std::string next() {
-        std::string text = "none";
+        std::optional<std::string> text;
         QxTickerSystem::GetTickerMessage([&](const std::string& got) { text = got; });
-        return text;
+        game->play([&] { return text.has_value(); });
+        return *text;
     }
     void fetch(const Value::List& messages, std::size_t expected) {
         Server::set("ticker", toJson(Value(messages)));
@@ -293,6 +313,12 @@ TEST_F(Messages, TheGameLeavesRewardsOfItsOwn) {
     EXPECT_TRUE(push(-1));
     nextDay();
     EXPECT_EQ(Inbox::RefreshLocalInboxData(0).size(), 3);
+    const std::int64_t day = 24 * 3600 * 1000, now = Util::GetMilliSeconds(Util::UtcNow());
+    EXPECT_TRUE(push(now + day));
+    nextDay();
+    EXPECT_EQ(Inbox::RefreshLocalInboxData(now + 365 * day).size(), 3);   // the phone's clock is wrong
+    nextDay();
+    EXPECT_EQ(Inbox::RefreshLocalInboxData(now).size(), 4);
     Inbox::CollectAllRewards();
     EXPECT_TRUE(Inbox::RefreshLocalInboxData(0).empty());
 }

@@ -30,6 +30,9 @@ TEST(Transfers, EndHoweverTheServerBehaves) {
         EXPECT_EQ(page.body, test.body);
         EXPECT_EQ(page.error.empty(), test.result == Result::Success);
     }
+    Transfer typed({.url = " HTTP" + Server::url("/files/page?a= b").substr(4) + " "});
+    typed.finish();
+    EXPECT_EQ(typed.body, "0123456789") << typed.error;
     for (const char* address :
          {"", "getVersion", "/page", "http://", "http:///page", "https://?a=b", "file:///etc/hostname"}) {
         Transfer nowhere({.url = address});

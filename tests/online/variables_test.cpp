@@ -151,6 +151,50 @@ TEST(DataFiles, ABrokenOneLeavesTheShippedOneInPlaceAndIsAskedForAgain) {
     EXPECT_EQ(GameBalancingPlugin::GetFileData(name), shipped);
 }
 
+// The document keeps its version while one of its files changes.
+TEST(DataFiles, AChangedOneArrivesAndStays) {
+    std::filesystem::remove_all(Game::folder);
+    const auto file = [](const char* md5) { list({listed("news.txt", "", "", "", md5)}); };
+    for (const char* md5 : {"1", "2"}) {
+        file(md5);
+        Server::set("news.txt", md5);
+        Start start;
+        start.play([&] { return start.events.size() == 3; });
+    }
+    Server::log();
+    for (const char* fault : {"", "error", ""}) {   // and before each answer the stored document was read
+        Start again(fault);
+        EXPECT_EQ(GameBalancingPlugin::GetFileData("news.txt"), "2") << fault;
+    }
+    EXPECT_EQ(Server::log().find("/files/"), std::string::npos);
+}
+
+TEST(DataFiles, ALogInPageIsNone) {
+    std::filesystem::remove_all(Game::folder);
+    const std::string name = "ReviveConfigData.txt",
+                      shipped = [&] { return Game(), GameBalancingPlugin::GetFileData(name); }();
+    list({listed(name, "", "")});
+    for (const char* page : {"<html>Welcome to the hotel</html>", "Please log in"}) {
+        Server::set(name, page);
+        Start start;
+        start.play([&] { return QxPlayerPref::GetString(name + "_local_md5", "") == "0"; });
+        EXPECT_EQ(GameBalancingPlugin::GetFileData(name), shipped);
+    }
+    Server::set(name, "{}");
+    Start start;
+    start.play([&] { return start.events.size() == 3; });
+    EXPECT_EQ(GameBalancingPlugin::GetFileData(name), "{}");
+}
+
+TEST(DataFiles, OneThatCantBeHadHoldsBackNoOther) {
+    std::filesystem::remove_all(Game::folder);
+    Server::set("other.txt", "other");
+    list({listed("first.txt", "", R"(, "isRequiredOnLaunch": "1")", "error"), listed("other.txt", "", "")});
+    Start start;
+    start.play([&] { return start.events.size() == 3; });
+    EXPECT_EQ(start.events.back(), "other.txt");
+}
+
 TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
     std::filesystem::remove_all(Game::folder);
     const auto listTen = [](const std::string& fault, const std::string& md5) {

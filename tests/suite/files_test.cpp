@@ -1,5 +1,6 @@
 // Files, what is stored in them, and the threads that read them.
 #include "picture/picture.h"
+#include "plugins/core/Codec.h"
 #include "plugins/core/CryptoUtil.h"
 #include "plugins/core/ObjectStorage.h"
 #include "plugins/core/QxMainThreadHelper.h"
@@ -137,6 +138,7 @@ TEST_F(SuiteFiles, AreEncipheredInPlace) {
     EXPECT_EQ(CryptoUtil::DecryptDataFromFile(file, ""), "250 coins");
     EXPECT_TRUE(CryptoUtil::DecryptFile(file));
     EXPECT_EQ(Util::ReadFile(file), "250 coins");
+    EXPECT_FALSE(CryptoUtil::EncryptFile(folder + "/none"));
 }
 
 TEST_F(SuiteFiles, HoldPictures) {
@@ -150,6 +152,15 @@ TEST_F(SuiteFiles, HoldPictures) {
     EXPECT_EQ(Util::ReadFile(folder + "/a/b.png").substr(1, 3), "PNG");
     EXPECT_NE(Util::ReadFile(folder + "/a/b.jpg").substr(1, 3), "PNG");
     EXPECT_EQ(Util::LoadTextureFromFile(folder + "/none").width, 0);
+    const auto chunk = [](std::string kind, const std::string& data) {
+        const std::uint32_t size = __builtin_bswap32(std::uint32_t(data.size()));
+        return std::string(reinterpret_cast<const char*>(&size), 4) + kind + data + "sums";
+    };
+    const std::string four(3, '\0');   // 4 x 4, and behind it 200 MB
+    Util::WriteFile(folder + "/bomb.png",
+                    "\x89PNG\r\n\x1a\n" + chunk("IHDR", four + '\4' + four + '\4' + std::string("\x8\x6\0\0\0", 5)) +
+                        chunk("IDAT", compress(std::string(200 << 20, '\0'))) + chunk("IEND", ""));
+    EXPECT_EQ(Util::LoadTextureFromFile(folder + "/bomb.png").rgba.size(), 0u);
     int width = 0;
     Util::LoadImageFromFilePath(folder + "/a/b.png", [&](const picture::Image& image) { width = image.width; });
     world->quit();

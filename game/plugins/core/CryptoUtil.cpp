@@ -99,7 +99,7 @@ CryptoUtil::Result CryptoUtil::DecryptBytes(std::string_view encryptedBytes, std
 
 bool CryptoUtil::EncryptFile(const std::string& filePath) {
     const Result text = EncryptData(Util::ReadFile(filePath, "Qx_Util->>ReadFile_String->>"));
-    return text && Util::WriteFile(filePath, *text, false, "Qx_Util->>WriteFile_String->>");
+    return text && !text->empty() && Util::WriteFile(filePath, *text, false, "Qx_Util->>WriteFile_String->>");
 }
 
 bool CryptoUtil::DecryptFile(const std::string& filePath) {

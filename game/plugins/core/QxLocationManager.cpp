@@ -27,7 +27,7 @@ QxLocation QxLocationManager::GetUserLocation() {
     if (text.empty()) return lastKnownLocation;
     QxPluginsLogs::Log("QxLocationManager.GetUserLocation()->>Location Received from Native: " + text);
     const auto location = QxJsonHelper::Deserialize<QxLocation>(text);
-    if (location && (location->latitude > 0 || location->longitude > 0)) lastKnownLocation = *location;
+    if (location && (location->latitude != 0 || location->longitude != 0)) lastKnownLocation = *location;
     return lastKnownLocation;
 }
 

@@ -30,10 +30,11 @@ Actions take() {
 }
 
 void setOpen(bool open) {
+    Actions left;   // destroyed when the lock is free again: what they hold may want to post, too
     const std::lock_guard guard(queue.lock);
     queue.isOpen = open;
     queue.isAlone = false;
-    if (!open) queue.actions.clear();
+    if (!open) left.swap(queue.actions);
 }
 
 }   // namespace

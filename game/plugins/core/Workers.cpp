@@ -7,6 +7,7 @@
 #include <condition_variable>
 #include <list>
 #include <mutex>
+#include <system_error>
 #include <thread>
 
 namespace workers {
@@ -39,7 +40,12 @@ void start(std::function<void()> work) {
     if (isEnding) return;
     all.remove_if([](Worker& old) { return old.isDone ? old.thread.join(), true : false; });
     Worker& fresh = all.emplace_back();
-    fresh.thread = std::thread([&fresh, work = std::move(work)] { run(fresh, work); });
+    try {
+        fresh.thread = std::thread([&fresh, work = std::move(work)] { run(fresh, work); });
+    } catch (const std::system_error& failure) {   // the machine has no room for another one
+        all.pop_back();
+        logProblem(std::string("a thread of the service suite can't start: ") + failure.what());
+    }
 }
 
 bool pause(double seconds) {

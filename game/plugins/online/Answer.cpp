@@ -5,10 +5,7 @@
 
 static constexpr Coded kept{.base64 = true, .aes = true};
 
-// An empty address fails at once.
-Transfer::Request get(const std::string& url, const char* method) {
-    return {.url = Util::IsNetworkAvailable() ? url : "", .method = method};
-}
+Transfer::Request get(const std::string& url, const char* method) { return {.url = url, .method = method}; }
 
 Transfer::Request post(const std::string& url, const Value::Record& json, double timeout) {
     Transfer::Request request = get(url);
@@ -28,10 +25,13 @@ std::string unpacked(const std::string& name, const Reply& reply, Coded coded) {
     return std::move(text).value_or("");
 }
 
-std::string readEnciphered(const std::string& path) { return decode(Util::ReadAllBytes(path), kept).value_or(""); }
+std::optional<std::string> enciphered(const std::string& text) { return encode(text, kept); }
+std::string deciphered(const std::string& bytes) { return decode(bytes, kept).value_or(""); }
+
+std::string readEnciphered(const std::string& path) { return deciphered(Util::ReadAllBytes(path)); }
 
 bool writeEnciphered(const std::string& path, const std::string& text) {
-    const std::optional<std::string> bytes = encode(text, kept);
+    const std::optional<std::string> bytes = enciphered(text);
     return bytes && Util::WriteFile(path, *bytes);
 }
 

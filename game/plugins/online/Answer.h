@@ -45,6 +45,8 @@ private:
 };
 
 // What only this game reads again is kept enciphered. Any thread may call.
+std::optional<std::string> enciphered(const std::string& text);
+std::string deciphered(const std::string& bytes);      // empty when damaged
 std::string readEnciphered(const std::string& path);   // empty when there is none, or a damaged one
 bool writeEnciphered(const std::string& path, const std::string& text);
 

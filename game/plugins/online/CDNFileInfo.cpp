@@ -4,10 +4,11 @@
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/QxPluginHost.h"
 #include "plugins/core/Util.h"
-#include "plugins/online/Background.h"
+#include "plugins/online/Answer.h"
 #include "plugins/online/GameBalancingPlugin.h"
 #include "plugins/online/IgnoringCase.h"
-#include "plugins/online/Transfer.h"
+
+#include "core/json.h"
 
 #include <filesystem>
 
@@ -27,14 +28,20 @@ std::optional<std::string> unpacked(const CDNFileInfo& file, std::string body) {
     return decode(body, how);
 }
 
+// A network's log-in page comes with status 200, too: where the game ships JSON, only JSON may take its place.
+bool isOfItsKind(const std::string& name, const std::string& text) {
+    return !trimmed(text).starts_with('<') &&
+           (Json::accept(text) || !Json::accept(JsonSchema::GetLocalFileData(name, false)));
+}
+
 // False when nothing came that the game can read: then the next start asks again.
 bool save(const CDNFileInfo& file, Reply reply) {
     if (!reply.error.empty())
         GameBalancingPlugin::Log("DownloadFile_Bytes->>Error: {0}, fileName: {1}", reply.error, file.name);
     const auto bytes = reply.error.empty() ? unpacked(file, std::move(reply.body)) : std::nullopt;
-    const bool isSaved =
-        bytes && !bytes->empty() && Util::WriteFile(file.GenerateLocalPath(), *bytes, "DownloadFile_Bytes->>");
-    if (!isSaved) file.UpdateLocalMD5("0");
+    const bool isSaved = bytes && isOfItsKind(file.name, *bytes) &&
+                         Util::WriteFile(file.GenerateLocalPath(), *bytes, "DownloadFile_Bytes->>");
+    file.UpdateLocalMD5(isSaved ? file.md5 : "0");
     GameBalancingPlugin::Log(isSaved ? "DownloadFile_Bytes->>File Downloaded Successfully, fileName: {0}"
                                      : "DownloadFile_Bytes->>MD5 reset to 0, because file was not downloaded "
                                        "successfully, fileName: {0}",
@@ -67,12 +74,16 @@ void CDNFileInfo::UpdateFileInfo() {
         UpdateLocalMD5(md5);
         DeleteCDNFile();
     }
-    isFileDownloaded = !isOutdated && IsFileExist();
-    shouldDownloadFile = isFileChangedOnServer = !isFileDownloaded;
+    LookForFile();
     if (isOutdated)
         GameBalancingPlugin::Log("UpdateFileInfo->>Md5 changed, Will download file: {0}", name);
     else if (shouldDownloadFile)
         GameBalancingPlugin::Log("UpdateFileInfo->>File is not present, Will download file: {0}", name);
+}
+
+void CDNFileInfo::LookForFile() {
+    isFileDownloaded = IsFileExist();
+    shouldDownloadFile = isFileChangedOnServer = !isFileDownloaded;
 }
 
 std::string CDNFileInfo::GenerateLocalPath() const {
@@ -86,7 +97,6 @@ void CDNFileInfo::DeleteCDNFile() const {
 }
 
 Task CDNFileInfo::DownloadFile_Bytes(std::shared_ptr<CDNFileInfo> file) {
-    file->shouldDownloadFile = false;
     GameBalancingPlugin::Log("DownloadFile_Bytes->>Downloading file: Url:{0}, Path: {1}", file->cdnUrl,
                              file->GenerateLocalPath());
     Transfer transfer({.url = file->cdnUrl});
@@ -96,5 +106,5 @@ Task CDNFileInfo::DownloadFile_Bytes(std::shared_ptr<CDNFileInfo> file) {
     });
     file->isFileDownloaded = co_await saved;
     file->shouldDownloadFile = !file->isFileDownloaded;
-    if (file->isFileDownloaded) GameBalancingPlugin::fileDownloaded(*file);
+    GameBalancingPlugin::downloadEnded(*file);
 }

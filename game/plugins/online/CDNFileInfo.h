@@ -20,7 +20,8 @@ struct CDNFileInfo {
     static CDNFileInfo read(const Value& element);
     static bool staysInFolder(const std::string& name);   // others have no downloaded copy
 
-    void UpdateFileInfo();   // compares with the copy that is there; an outdated one is deleted
+    void UpdateFileInfo();   // the server has just said this: an outdated copy is deleted
+    void LookForFile();      // whatever copy is there will do
     std::string GenerateLocalPath() const;
     bool IsFileExist() const;
     std::string GetLocalMD5() const;

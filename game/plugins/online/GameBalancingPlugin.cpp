@@ -44,10 +44,11 @@ void GameBalancingPlugin::DownloadNonRequiredFiles() {
     if (jsonSchema) jsonSchema->StartFilesDownload(false);
 }
 
-void GameBalancingPlugin::fileDownloaded(const CDNFileInfo& file) {
-    OnFileDownloadComplete(file.name);
-    if (!file.isRequiredOnLaunch || !IsAllRequiredFilesDownloadComplete()) return;
-    isAllRequiredFilesDownload = true;
+// The others don't wait for a required one that can't be had.
+void GameBalancingPlugin::downloadEnded(const CDNFileInfo& file) {
+    if (file.isFileDownloaded) OnFileDownloadComplete(file.name);
+    if (!file.isRequiredOnLaunch || !jsonSchema || jsonSchema->isRequiredFileComing()) return;
+    isAllRequiredFilesDownload = IsAllRequiredFilesDownloadComplete();
     DownloadNonRequiredFiles();
-    OnAllRequiredFilesDownloadComplete();
+    if (isAllRequiredFilesDownload) OnAllRequiredFilesDownloadComplete();
 }

@@ -34,7 +34,7 @@ struct GameBalancingPlugin : GameVariableAPI {   // whose look-ups are its own
     static bool IsFileExist(const std::string& fileName);
     static void IsAnyRequiredFileChangeOnServer(std::function<void(bool result)> callback);
     static void DownloadNonRequiredFiles();
-    static void fileDownloaded(const CDNFileInfo& file);   // tells everybody, and goes on with the others
+    static void downloadEnded(const CDNFileInfo& file);   // tells everybody, and goes on with the others
 
     template<class... Values> static void Log(const std::string& msg, const Values&... values) {
         QxPluginsLogs::Log("GameBalancing->" + msg, values...);

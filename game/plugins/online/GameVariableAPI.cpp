@@ -59,8 +59,10 @@ struct Sources {
 
 std::shared_ptr<JsonSchema> Sources::read(const Value& reply) const {
     const Value document = latest(reply);
-    if (!reply.isNone()) store(document);
-    const auto schema = std::make_shared<JsonSchema>(document);
+    if (reply.isNone()) return std::make_shared<JsonSchema>(document);
+    const QxPlayerPref::Together together;
+    store(document);
+    const auto schema = std::make_shared<JsonSchema>(document, JsonSchema::From::Server);
     if (schema->cohortId != QxPlayerPref::GetInt(cohortKey, 0)) QxPlayerPref::SetInt(cohortKey, schema->cohortId);
     schema->UpdateLocalNewsFeedData();
     return schema;
@@ -127,6 +129,7 @@ void GameVariableAPI::InitializeMD5ForFile() {
     const Value* files = shipped.find("files");
     const Value::List* elements = files ? files->as<Value::List>() : nullptr;
     if (!elements) return;
+    const QxPlayerPref::Together together;
     for (const Value& element : *elements) {
         const CDNFileInfo file = CDNFileInfo::read(element);
         file.UpdateLocalMD5(file.md5);
@@ -201,7 +204,7 @@ Task GameVariableAPI::IsAnyRequiredFileChangeOnServer(std::string gameId, std::s
     Answer answer("IsAnyRequiredFileChangeOnServer", get(question), packing, [](const std::string& json) {
         const Value reply = replied(json);
         if (!reply.find("status")) return false;
-        const JsonSchema::Files files = JsonSchema(reply).files;
+        const JsonSchema::Files files = JsonSchema(reply, JsonSchema::From::Server).files;
         return std::any_of(files.begin(), files.end(),
                            [](const auto& file) { return file->isRequiredOnLaunch && file->isFileChangedOnServer; });
     });

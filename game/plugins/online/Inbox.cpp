@@ -12,6 +12,8 @@
 #include "plugins/online/QxImageUtil.h"
 #include "plugins/online/Timer.h"
 
+#include "core/files.h"
+
 #include <algorithm>
 
 namespace QxPlugins::InboxSystem {
@@ -47,7 +49,7 @@ void deletePictures(const Reward& reward) {
         if (!url.empty()) QxImageUtil::DeleteImage(url);
 }
 
-// What hasn't ended. Of the others nothing stays.
+// What a server sent and hasn't ended. Of the others nothing stays.
 Inbox::Rewards alive(const std::vector<Reward>& rewards) {
     Inbox::Rewards kept;
     for (const Reward& reward : rewards) {
@@ -56,8 +58,7 @@ Inbox::Rewards alive(const std::vector<Reward>& rewards) {
             continue;
         }
         deletePictures(reward);
-        if (!reward.isLocal)
-            for (const char* mark : marks) PluginsCloudPref::DeleteKey(std::to_string(reward.rwd_id) + mark);
+        for (const char* mark : marks) PluginsCloudPref::DeleteKey(std::to_string(reward.rwd_id) + mark);
     }
     return kept;
 }
@@ -79,7 +80,8 @@ Inbox::Rewards GetServerRewards(const ServerResponseData& reply) {
 
 Inbox::Rewards held() {
     Inbox::Rewards rewards = Inbox::serverRewardsList;
-    rewards.insert(rewards.end(), Inbox::localRewardList.begin(), Inbox::localRewardList.end());
+    std::ranges::copy_if(Inbox::localRewardList, std::back_inserter(rewards),
+                         [](const auto& reward) { return !reward->IsExpired(); });
     return rewards;
 }
 
@@ -88,16 +90,36 @@ Timer& clock() {
     return *Inbox::serverTime;
 }
 
+// The game's own rewards are nowhere else.
+struct Local {
+    STATIC(KeptFile, file);
+};
+
 void saveLocalRewards() {
     std::vector<Reward> rewards;
     for (const auto& reward : Inbox::localRewardList) rewards.push_back(*reward);
-    writeEnciphered(localFile(), toJson(rewards, false));
+    Util::CreateDirectory(localFile());
+    if (const auto bytes = enciphered(toJson(rewards, false))) Local::file.write(*bytes);
 }
 
+// One that has ended stays in the file: the phone's clock may be wrong.
 void readLocalRewards() {
-    const auto kept = QxJsonHelper::Deserialize<std::vector<Reward>>(readEnciphered(localFile()), "kept rewards");
-    Inbox::localRewardList = alive(kept.value_or(std::vector<Reward>()));
-    if (kept && Inbox::localRewardList.size() < kept->size()) saveLocalRewards();
+    std::vector<Reward> kept;
+    Local::file.open(localFile(), [&](const std::string& bytes) {
+        const auto read = QxJsonHelper::Deserialize<std::vector<Reward>>(deciphered(bytes), "kept rewards");
+        kept = read.value_or(kept);
+        return read.has_value();
+    });
+    std::erase_if(kept, [](const Reward& reward) { return reward.IsDeleted(); });
+    Inbox::localRewardList.clear();
+    for (const Reward& reward : kept) Inbox::localRewardList.push_back(std::make_shared<Reward>(reward));
+}
+
+// By a server's clock it is over for good.
+void forgetEndedRewards() {
+    readLocalRewards();
+    if (std::erase_if(Inbox::localRewardList, [](const auto& reward) { return reward->IsExpired(); }) > 0)
+        saveLocalRewards();
 }
 
 // Its pictures, which the cache keeps.
@@ -139,6 +161,7 @@ Task refresh(std::function<void(const Inbox::Rewards&)> callback, bool shouldAss
                   });
     if (const auto reply = co_await answer) {
         clock().SetServerTimeInMillis(reply->serverTime > 0 ? reply->serverTime : currentTimeMillis, false);
+        if (reply->serverTime > 0) forgetEndedRewards();
         if (reply->IsSuccess()) Inbox::serverRewardsList = GetServerRewards(*reply);
         if (Inbox::serverRewardsList.empty()) Inbox::serverRewardsList = GetServerRewards(saved);
     }
@@ -193,6 +216,7 @@ void Reward::SetIsRewardVisited(bool value) const {
 }
 
 void Reward::SetIsRewardCollected(bool value) const {
+    const QxPlayerPref::Together together;
     SetIsRewardVisited(value);
     mark("_isCollected", value);
     DeleteReward();
@@ -250,6 +274,7 @@ bool Inbox::PushLocalRewardToInbox(const std::shared_ptr<Reward>& reward) {
 }
 
 void Inbox::CollectAllRewards() {
+    const QxPlayerPref::Together together;
     for (const auto& reward : held()) reward->SetIsRewardCollected(true);
 }
 

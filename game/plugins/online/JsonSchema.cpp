@@ -3,10 +3,13 @@
 #include "plugins/core/CryptoUtil.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/QxJsonHelper.h"
+#include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/QxPluginHost.h"
+#include "plugins/core/Workers.h"
 #include "plugins/online/GameBalancingPlugin.h"
 #include "plugins/online/IgnoringCase.h"
 
+#include <deque>
 #include <filesystem>
 
 namespace {
@@ -48,10 +51,10 @@ void removeFoldersOfOthers(const QxPlugins::NewsFeed::List& listed) {
 
 }   // namespace
 
-JsonSchema::JsonSchema(const Value& document)
+JsonSchema::JsonSchema(const Value& document, From from)
     : status(Util::GetStringFromJson(document, "status", "")),
       gameVariableVersion(versionOf(document)),
-      files(ParseFilesDataFromJSON(document)),
+      files(ParseFilesDataFromJSON(document, from)),
       newsFeedStatus(IgnoringCase::same(Util::GetStringFromJson(document, "enabled", ""), "ok")),
       newsFeedList(QxPlugins::NewsFeed::ParseNewsFeedsFromJSON(document)) {
     if (const Value* cohort = document.find("cohortId")) cohortId = cohort->toInt().value_or(-1);
@@ -63,19 +66,21 @@ float JsonSchema::versionOf(const Value& document) {
     return version ? float(version->toDouble().value_or(-1)) : -1;
 }
 
-JsonSchema::Files JsonSchema::ParseFilesDataFromJSON(const Value& document) {
+JsonSchema::Files JsonSchema::ParseFilesDataFromJSON(const Value& document, From from) {
     const Value* data = document.find("files");
     const Value::List* elements = data ? data->as<Value::List>() : nullptr;
     if (!elements) return {};
     Files files;
+    const QxPlayerPref::Together together;   // their checksums
     for (const Value& element : *elements) {
+        if (workers::areEnding()) break;
         if (!element.as<Value::Record>()) {
             GameBalancingPlugin::Log("ParseFilesDataFromJSON->>Exception: an entry is no record");
             return {};
         }
         const auto file = std::make_shared<CDNFileInfo>(CDNFileInfo::read(element));
         if (!CDNFileInfo::staysInFolder(file->name)) continue;
-        file->UpdateFileInfo();
+        from == From::Server ? file->UpdateFileInfo() : file->LookForFile();
         files.push_back(file);
     }
     return files;
@@ -98,12 +103,29 @@ bool JsonSchema::isAllDownloaded(bool requiredOnly) const {
     });
 }
 
+bool JsonSchema::isRequiredFileComing() const {
+    return std::ranges::any_of(files, [](const auto& file) {
+        return file->isRequiredOnLaunch && !file->isFileDownloaded && !file->shouldDownloadFile;
+    });
+}
+
 void JsonSchema::DownloadFiles() const { StartFilesDownload(!isAllDownloaded(true)); }
 
+static Task download(std::shared_ptr<std::deque<std::shared_ptr<CDNFileInfo>>> waiting) {
+    while (!waiting->empty()) {
+        Task next = CDNFileInfo::DownloadFile_Bytes(waiting->front());
+        waiting->pop_front();
+        co_await std::move(next);
+    }
+}
+
 void JsonSchema::StartFilesDownload(bool isRequired) const {
+    constexpr int atATime = 6;
+    const auto waiting = std::make_shared<std::deque<std::shared_ptr<CDNFileInfo>>>();
     for (const auto& file : files)
-        if (file->shouldDownloadFile && file->isRequiredOnLaunch == isRequired)
-            QxPluginHost::hostComponent->startTask(CDNFileInfo::DownloadFile_Bytes(file));
+        if (file->isRequiredOnLaunch == isRequired && std::exchange(file->shouldDownloadFile, false))
+            waiting->push_back(file);
+    for (int i = 0; i < atATime; ++i) QxPluginHost::hostComponent->startTask(download(waiting));
 }
 
 std::string JsonSchema::GetLocalFileData(const std::string& fileName, bool isLocalFileEncrypted) {

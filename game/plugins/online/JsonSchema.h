@@ -15,12 +15,15 @@ struct JsonSchema {
     bool newsFeedStatus = false;
     std::optional<QxPlugins::NewsFeed::List> newsFeedList;   // in the order of their positions
 
-    explicit JsonSchema(const Value& document = {});
+    // Only what the server says now makes a kept file outdated; older documents change nothing on the disk.
+    enum class From { Here, Server };
+    explicit JsonSchema(const Value& document = {}, From from = From::Here);
     static float versionOf(const Value& document);
 
     std::string GetVariableValue(const std::string& variableName) const;   // empty: there is none
     std::shared_ptr<CDNFileInfo> GetFileInfo(const std::string& fileName) const;
     bool isAllDownloaded(bool requiredOnly) const;
+    bool isRequiredFileComing() const;
 
     void DownloadFiles() const;   // the required ones first; the last of them starts the others
     void StartFilesDownload(bool isRequired) const;
@@ -31,5 +34,5 @@ struct JsonSchema {
     static std::string GetLocalFileData_Byte(const std::string& fileName);
 
 private:
-    static Files ParseFilesDataFromJSON(const Value& document);
+    static Files ParseFilesDataFromJSON(const Value& document, From from);
 };

@@ -134,7 +134,7 @@ QxInternetThread::Answer QxInternetThread::GetCurrentMillis(QxInternetConfigData
 }
 
 QxInternetThread::Answer QxInternetThread::GetMillisFromHTTPServer(const std::string& server, int timeoutInMillis) {
-    Transfer head({.url = server, .method = "HEAD", .timeout = timeoutInMillis / 1000.});
+    Transfer head({.url = server, .method = "HEAD", .timeout = timeoutInMillis / 1000., .fresh = true});
     head.finish(&workers::areEnding);
     if (!head.error.empty()) {
         QxPluginsLogs::Log("QxInternetThread->>RefreshTimeFromHTTPServer->>Exception: {0}, server: {1}", head.error,
@@ -146,6 +146,7 @@ QxInternetThread::Answer QxInternetThread::GetMillisFromHTTPServer(const std::st
 }
 
 QxInternetThread::Answer QxInternetThread::GetMillisFromNTPServer(const std::string& server) {
+    if (!Util::IsNetworkAvailable()) return {};
     const auto address = addressOf(server);
     if (!address) return {};
     std::array<std::uint8_t, 48> data{0x1B};   // version 3, a client asks

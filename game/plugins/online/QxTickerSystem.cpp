@@ -8,6 +8,7 @@
 #include "plugins/online/GameBalancingPlugin.h"
 
 #include <algorithm>
+#include <mutex>
 
 namespace QxPlugins {
 
@@ -15,6 +16,7 @@ namespace {
 
 constexpr Coded packed{.base64 = true, .zlib = true};
 constexpr std::size_t few = 2;   // messages left: time to ask for more
+constexpr int mostShown = 500;   // far more than a server hands out again
 
 // A file of members by key.
 struct Store {
@@ -42,26 +44,26 @@ Value::Record toBeShown() {
     return messages;
 }
 
-void keepFresh(Value::Record messages) {
+// In seconds: older messages are of no interest any more.
+double oldestTime() {
     const int hours = GameBalancingPlugin::GetVariableValue("TICKER_MESSAGE_VALID_TIME_IN_HOURS", 24);
-    const double oldest = double(Util::GetMilliSeconds(Util::UtcNow())) / 1000 - hours * 3600.;
+    return double(Util::GetMilliSeconds(Util::UtcNow())) / 1000 - hours * 3600.;
+}
+
+void keepFresh(Value::Record messages, double oldest) {
     std::erase_if(messages, [&](const Value::Member& message) { return timeOf(message.value) < oldest; });
     received.write(messages);
 }
 
 std::string address(const char* operation) { return ProjectManager::GetInstance().tickerSystemUrl + operation; }
 
-Task SyncMessagesFromServer() {
-    if (GameBalancingPlugin::GetVariableValue("TICKER_UNSUCCESSFUL_SERVER_REQUEST_COUNT", 3) <= 0) co_return;
-    const int count = GameBalancingPlugin::GetVariableValue("QX_TICKER_MSG_MAX_ROW_COUNT", 20);
-    const std::string query = "?gameId=" + ProjectManager::GameId() +
-                              "&deviceId=" + DeviceInfoManager::GetDeviceUniqueIdentifier() +
-                              "&latest=" + std::to_string(count);
-    Answer answer("Ticker", get(address("getMsg") + query), packed,
-                  [](const std::string& text) { return QxJsonHelper::Deserialize<Value::List>(text, "ticker"); });
-    const auto fresh = co_await answer;
-    if (!fresh) co_return;
+// These two work on the files, one after the other, on threads of their own.
+std::mutex files;
 
+bool addReceived(const std::string& reply, double oldest) {
+    const auto fresh = QxJsonHelper::Deserialize<Value::List>(reply, "ticker");
+    if (!fresh) return false;
+    const std::lock_guard alone(files);
     Value messages = toBeShown();
     const Value done = shown.read();
     for (const Value& message : *fresh) {
@@ -69,7 +71,45 @@ Task SyncMessagesFromServer() {
         if (!md5.empty() && !data.empty() && !done.find(md5))
             messages.set(md5, Value::Record{{"md5", md5}, {"data", data}, {"timeStamp", textIn(message, "timestamp")}});
     }
-    keepFresh(*messages.as<Value::Record>());
+    keepFresh(*messages.as<Value::Record>(), oldest);
+    return true;
+}
+
+std::string takeNext(double oldest) {
+    const std::lock_guard alone(files);
+    Value::Record messages = toBeShown();
+    const auto next =
+        std::ranges::min_element(messages, {}, [](const Value::Member& message) { return timeOf(message.value); });
+    if (next == messages.end()) return {};
+    Value::Record done = shown.read();
+    done.push_back({next->key, next->key});
+    if (done.size() > mostShown) done.erase(done.begin(), done.end() - mostShown);
+    shown.write(done);
+    const auto posted = QxJsonHelper::Deserialize<Value>(textIn(next->value, "data"), "ticker message");
+    messages.erase(next);
+    keepFresh(messages, oldest);
+    return posted ? textIn(*posted, "data") : "";
+}
+
+Task SyncMessagesFromServer() {
+    Background counting([] { return toBeShown().size(); });
+    const std::size_t left = co_await counting;
+    if (left > few || GameBalancingPlugin::GetVariableValue("TICKER_UNSUCCESSFUL_SERVER_REQUEST_COUNT", 3) <= 0)
+        co_return;
+    const int count = GameBalancingPlugin::GetVariableValue("QX_TICKER_MSG_MAX_ROW_COUNT", 20);
+    const std::string query = "?gameId=" + ProjectManager::GameId() +
+                              "&deviceId=" + DeviceInfoManager::GetDeviceUniqueIdentifier() +
+                              "&latest=" + std::to_string(count);
+    Answer answer("Ticker", get(address("getMsg") + query), packed,
+                  [oldest = oldestTime()](const std::string& text) { return addReceived(text, oldest); });
+    co_await answer;
+}
+
+Task handOut(std::function<void(const std::string& text)> callback) {
+    Background taking([oldest = oldestTime()] { return takeNext(oldest); });
+    const std::string text = co_await taking;
+    if (callback) callback(text);
+    QxTickerSystem::RefreshTickerMessagesFromServer();
 }
 
 // Kept until a server has taken it, then gone with all that went out with it.
@@ -107,25 +147,11 @@ void QxTickerSystem::PostUserDataToServer(const std::string& userData) {
 Value QxTickerSystem::ReadAllTickerMessage() { return toBeShown(); }
 
 void QxTickerSystem::RefreshTickerMessagesFromServer() {
-    if (toBeShown().size() <= few) QxPluginHost::hostComponent->startTask(SyncMessagesFromServer());
+    QxPluginHost::hostComponent->startTask(SyncMessagesFromServer());
 }
 
-void QxTickerSystem::GetTickerMessage(const std::function<void(const std::string& text)>& callback) {
-    Value::Record messages = toBeShown();
-    const auto oldest =
-        std::ranges::min_element(messages, {}, [](const Value::Member& message) { return timeOf(message.value); });
-    std::string text;
-    if (oldest != messages.end()) {
-        const auto posted = QxJsonHelper::Deserialize<Value>(textIn(oldest->value, "data"), "ticker message");
-        if (posted) text = textIn(*posted, "data");
-        Value::Record done = shown.read();
-        done.push_back({oldest->key, oldest->key});
-        shown.write(done);
-        messages.erase(oldest);
-        keepFresh(messages);
-    }
-    if (callback) callback(text);
-    RefreshTickerMessagesFromServer();
+void QxTickerSystem::GetTickerMessage(std::function<void(const std::string& text)> callback) {
+    QxPluginHost::hostComponent->startTask(handOut(std::move(callback)));
 }
 
 }   // namespace QxPlugins

@@ -11,7 +11,7 @@ namespace QxPlugins {
 
 struct QxTickerSystem {
     static void PostUserDataToServer(const std::string& userData);   // what fails goes out with the next one
-    static void GetTickerMessage(const std::function<void(const std::string& text)>& callback);   // empty: none is left
+    static void GetTickerMessage(std::function<void(const std::string& text)> callback);   // later; empty: none is left
     static Value ReadAllTickerMessage();             // those still to be shown: md5, data and timeStamp of each, by md5
     static void RefreshTickerMessagesFromServer();   // when few are left
 };

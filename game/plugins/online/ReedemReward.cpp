@@ -9,16 +9,24 @@
 #include "plugins/online/Answer.h"
 #include "plugins/online/IgnoringCase.h"
 
+#include <set>
+
 namespace QxPlugins::ReedemRewardAPI {
 
 namespace {
 
 constexpr Coded packed{.base64 = true, .aes = true};
 
-// What the device remembers of a code.
-std::string seenKey(const std::string& id) { return "qx_" + id; }
-std::string codeKey(const std::string& id) { return id + "_ErrorCode"; }
-std::string key(const std::string& id, const char* what) { return id + "_RedeemReward_" + what; }
+// What the device remembers of a code. A player types it, so it gets no way to the suite's other keys, which all have
+// a "_".
+std::string plain(const std::string& id) {
+    std::string name = Transfer::escaped(id);
+    for (auto at = name.find('_'); at != name.npos; at = name.find('_', at)) name.replace(at, 1, "%5F");
+    return name;
+}
+std::string seenKey(const std::string& id) { return "qx_" + plain(id); }
+std::string codeKey(const std::string& id) { return plain(id) + "_ErrorCode"; }
+std::string key(const std::string& id, const char* what) { return plain(id) + "_RedeemReward_" + what; }
 
 std::string GetDescription(Error error) {
     switch (error) {
@@ -41,6 +49,7 @@ ReedemRewardData remembered(const std::string& id) {
 }
 
 void remember(const ReedemRewardData& reward) {
+    const QxPlayerPref::Together together;
     QxPlayerPref::SetString(seenKey(reward.id), reward.id);
     QxPlayerPref::SetString(key(reward.id, "DeveloperData"), reward.developerData);
     QxPlayerPref::SetInt(codeKey(reward.id), int(reward.errorCode));
@@ -81,7 +90,13 @@ Task acknowledge(std::string id) {
     QxPlayerPref::SetBool(key(id, "DidSendAckToServer"), done);
 }
 
+struct Codes {
+    STATIC(std::set<std::string>, underWay);
+};
+
+// Typed twice, a code is asked for again when the first answer has been granted.
 Task redeem(std::string id, ReedemReward::ReedemRewardDelegate delegateMethod) {
+    while (!Codes::underWay.insert(id).second) co_await nextFrame();
     ReedemRewardData reward = remembered(id);
     if (reward.isCollected || reward.errorCode == Error::E003) {
         reward.errorCode = Error::E003;
@@ -99,6 +114,7 @@ Task redeem(std::string id, ReedemReward::ReedemRewardDelegate delegateMethod) {
     remember(reward);
     if (!reward.isError) QxPluginHost::hostComponent->startTask(acknowledge(id));
     if (reward.isCollected) reward.developerData.clear();
+    Codes::underWay.erase(id);
     delegateMethod(reward);
 }
 

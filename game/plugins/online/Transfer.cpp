@@ -2,12 +2,16 @@
 
 #include "plugins/core/Value.h"
 
+#include "core/world.h"
+
 #include <curl/curl.h>
 
 #include <atomic>
 #include <chrono>
 #include <mutex>
 #include <thread>
+
+#include <strings.h>
 
 // What the network thread works on. It belongs to that thread until it is over.
 struct Exchange {
@@ -52,6 +56,7 @@ private:
     Network() {
         curl_global_init(CURL_GLOBAL_DEFAULT);
         multi_ = curl_multi_init();
+        curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, 6L);   // the others wait their turn
         thread_ = std::thread([this] { run(); });
     }
     ~Network() {
@@ -102,10 +107,19 @@ private:
     std::thread thread_;
 };
 
+// Without the blanks that people type before, behind and within an address.
+std::string tidied(const std::string& typed) {
+    std::string url;
+    for (const char letter : trimmed(typed)) url += letter == ' ' ? "%20" : std::string(1, letter);
+    return url;
+}
+
+bool isSecure(const std::string& url) { return strncasecmp(url.c_str(), "https://", 8) == 0; }
+
 bool hasHost(const std::string& url) {
-    const auto host = url.find("://");
-    return (url.starts_with("http://") || url.starts_with("https://")) && host + 3 < url.size() &&
-           url[host + 3] != '/' && url[host + 3] != '?';
+    const std::size_t host = isSecure(url) ? 8 : 7;
+    return (isSecure(url) || strncasecmp(url.c_str(), "http://", 7) == 0) && host < url.size() && url[host] != '/' &&
+           url[host] != '?';
 }
 
 std::size_t takeBody(char* data, std::size_t, std::size_t size, Reply* reply) {
@@ -127,7 +141,6 @@ void setRules(Exchange& exchange, double timeout) {
     exchange.set(CURLOPT_NOSIGNAL, 1L);
     exchange.set(CURLOPT_QUICK_EXIT, 1L);   // a name look-up that hangs doesn't hold up the end of the game
     exchange.set(CURLOPT_PROTOCOLS_STR, "http,https");
-    exchange.set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     exchange.set(CURLOPT_FOLLOWLOCATION, 1L);
     exchange.set(CURLOPT_MAXREDIRS, 5L);
     exchange.set(CURLOPT_CONNECTTIMEOUT_MS, long(Transfer::longestSilence * 1000));
@@ -136,8 +149,9 @@ void setRules(Exchange& exchange, double timeout) {
     exchange.set(CURLOPT_TIMEOUT_MS, long((timeout > 0 ? timeout : 3600) * 1000));
 }
 
-void setMessage(Exchange& exchange, const Transfer::Request& request) {
-    exchange.set(CURLOPT_URL, request.url.c_str());
+void setMessage(Exchange& exchange, const std::string& url, const Transfer::Request& request) {
+    exchange.set(CURLOPT_URL, url.c_str());
+    exchange.set(CURLOPT_REDIR_PROTOCOLS_STR, isSecure(url) ? "https" : "http,https");   // a secret stays one
     if (request.method == "HEAD") exchange.set(CURLOPT_NOBODY, 1L);
     if (request.method == "POST") {
         exchange.set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
@@ -146,6 +160,7 @@ void setMessage(Exchange& exchange, const Transfer::Request& request) {
     exchange.lines = curl_slist_append(nullptr, "Expect:");   // nothing here is worth asking first
     exchange.line("Content-Type", request.contentType);
     exchange.line("Accept", request.accept);
+    exchange.line("Cache-Control", request.fresh ? "no-cache" : "");
     exchange.set(CURLOPT_HTTPHEADER, exchange.lines);
 }
 
@@ -167,14 +182,14 @@ void Exchange::end(CURLcode code) {
 }
 
 Transfer::Transfer(const Request& request) {
-    if (!hasHost(request.url)) {
-        error = "The address has no scheme or host: " + request.url;
-        return;
-    }
+    const std::string url = tidied(request.url);
+    if (!hasHost(url)) error = "The address has no scheme or host: " + url;
+    if (World::exists() && !app().online) error = "There is no network";
+    if (!error.empty()) return;
     Network& network = Network::get();
     exchange_ = std::make_shared<Exchange>();
     setRules(*exchange_, request.timeout);
-    setMessage(*exchange_, request);
+    setMessage(*exchange_, url, request);
     exchange_->set(CURLOPT_WRITEFUNCTION, &takeBody);
     exchange_->set(CURLOPT_WRITEDATA, &exchange_->reply);
     exchange_->set(CURLOPT_HEADERFUNCTION, &takeHeader);

@@ -31,12 +31,13 @@ public:
     struct Request {
         std::string url = {}, method = "GET", body = {}, contentType = {}, accept = {};
         double timeout = 0;   // seconds for the whole exchange; 0: as long as something comes, an hour at most
+        bool fresh = false;   // from the server itself, never from a cache on the way
     };
 
     static constexpr std::size_t longestBody = 128 << 20;
     STATIC(double, longestSilence) = 20;   // seconds
 
-    explicit Transfer(const Request& request);
+    explicit Transfer(const Request& request);   // while the game believes that there is no network, it only fails
     ~Transfer();
     Transfer(const Transfer&) = delete;
 
