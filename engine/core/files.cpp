@@ -5,6 +5,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 #include <array>
+#include <atomic>
 #include <cerrno>
 #include <cstdio>
 #include <cstring>
@@ -72,14 +73,20 @@ void KeptFile::open(std::string path, const std::function<bool(const std::string
     isSafe_ = true;
 }
 
+static std::atomic<bool> haveAnyFailed = false;
+
+bool KeptFile::haveFailed() { return haveAnyFailed.exchange(false); }
+
 bool KeptFile::write(std::string_view bytes, bool throughToDisk) {
+    if (isClosed_) haveAnyFailed = true;
     if (isClosed_) return false;
     const std::string good = path_ + ".good", second = good + ".new";   // another name for the same file
     std::remove(second.c_str());
     if (isSafe_ && ::link(path_.c_str(), second.c_str()) == 0) std::rename(second.c_str(), good.c_str());
-    if (!replaceFile(path_, bytes, throughToDisk)) return false;
-    isSafe_ = throughToDisk;
-    return true;
+    const bool written = replaceFile(path_, bytes, throughToDisk);
+    if (!written) haveAnyFailed = true;
+    if (written) isSafe_ = throughToDisk;
+    return written;
 }
 
 }   // namespace engine

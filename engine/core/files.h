@@ -23,6 +23,8 @@ public:
     void open(std::string path, const std::function<bool(const std::string& bytes)>& take);
     bool write(std::string_view bytes, bool throughToDisk = true);
     const std::string& path() const { return path_; }   // empty before it is opened
+    static bool
+    haveFailed();   // since the last look one of them couldn't be written: the disk is full, or it is closed
 
 private:
     std::string path_;

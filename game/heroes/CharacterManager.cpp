@@ -17,7 +17,7 @@ namespace {
 template<class Type> Type saved(const char* key, Type fallback) {
     int value = int(fallback);
     enumNames<Type>().find(settings().getText(key), value);
-    return Type(value);
+    return value > int(Type::NONE) && value < int(Type::MAX) ? Type(value) : fallback;
 }
 
 Saved<int> tokens(CharacterType type) { return Saved<int>{std::string(nameOf(type)) + "_TOKEN_CNT"}; }

@@ -6,13 +6,21 @@
 #include "plugins/core/Deployment.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
+#include "run/Globals.h"
 #include "run/SecurePlayerPrefs.h"
 
+#include "core/files.h"
+
+#include <algorithm>
 #include <cmath>
 
 COMPONENT(DataManager);
 
 namespace {
+
+struct Told {
+    STATIC(bool, ofFullDisk) = false;   // once in a game
+};
 
 SavedCount upgrade(const std::string& id) { return SavedCount{"upgrade_" + id}; }
 SavedCount purchase(int character) { return SavedCount{"CharacterPurchased" + std::to_string(character)}; }
@@ -51,6 +59,7 @@ void DataManager::onFrame() {
     const GameManager& game = *GameManager::instance;
     if (game.gameActive && !game.gamePaused) timeSurvived += frameTime();
     if (!game.gameActive) settings().saveQuickly();   // purchases and changes made in the menus
+    if (KeptFile::haveFailed() && !std::exchange(Told::ofFullDisk, true)) Globals::Toast("Toast_Not_Saved");
 }
 
 // While another app is in front, the phone may end this one: the run's score and coins are kept until it is back.
@@ -93,7 +102,7 @@ int DataManager::getPowerUpLevel(PowerUpTypes type) const {
     return std::max<int>(level(type), GameManager::instance->enableAllPowerUps);
 }
 void DataManager::upgradePowerUp(PowerUpTypes type) { level(type) = getPowerUpLevel(type) + 1; }
-int DataManager::GetUpgradeLevel(const std::string& id) const { return upgrade(id); }
+int DataManager::GetUpgradeLevel(const std::string& id) const { return std::clamp(upgrade(id).get(), 0, 5); }
 void DataManager::SetUpgradeLevel(const std::string& id, int level) { upgrade(id) = level; }
 void DataManager::purchaseCharacter(int character) { purchase(character) = 1; }
 bool DataManager::getTutorialState() const {

@@ -139,8 +139,10 @@ TEST_F(PhoneTest, KnowsItsPlaceWhenItIsAllowedTo) {
     tap("First");
     EXPECT_EQ(answers, (std::vector<std::pair<bool, bool>>{{false, false}, {true, true}}));
     EXPECT_EQ(QxLocationManager::GetUserLocation().locality, "Pellwin");
-    Phone::current().remember("location", R"({"latitude": -34.6, "longitude": -58.4})");
-    EXPECT_EQ(QxLocationManager::GetUserLocation().locality, "Pellwin");
+    Phone::current().remember("location", R"({"latitude": -34.6, "longitude": -58.4, "locality": "Southwell"})");
+    EXPECT_EQ(QxLocationManager::GetUserLocation().locality, "Southwell");
+    Phone::current().remember("location", R"({"latitude": 0, "longitude": 0})");   // it has no idea
+    EXPECT_EQ(QxLocationManager::GetUserLocation().locality, "Southwell");
 }
 
 TEST_F(PhoneTest, ShowsThatItIsBusy) {
