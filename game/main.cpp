@@ -20,7 +20,7 @@ int main(int count, char** words) {
                      .title = "Pellwin Junior",
                      .options =
                          {
-                             {"at", "PLACE", "menu or run: skip what comes before"},
+                             {"at", "PLACE", "menu, run or boss: skip what comes before"},
                              {"rider", "", "the test rider steers"},
                              {"power", "NAME@SECONDS", "gives him a power-up, or several: JetPack@3,HoverBoard@12"},
                              {"safe", "", "hits do nothing"},

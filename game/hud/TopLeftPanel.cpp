@@ -1,6 +1,5 @@
 #include "hud/TopLeftPanel.h"
 
-#include "boss/AIBrain.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/LapPercentage.h"
 #include "intro/PopUpSkipFTUE.h"
@@ -8,7 +7,6 @@
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "ui/GUIManager.h"
-#include "world/LevelDesignHelper.h"
 
 #include <algorithm>
 
@@ -55,49 +53,6 @@ void TopLeftPanel::Active_Powerup(const std::string& name, float duration) {
 
 void TopLeftPanel::ActivateMatkiPowerup() {
     Active_Powerup("4xCoin", GameManager::instance->festivalsConfig.data.matkiData.flyDuration);
-}
-
-// --- The boss ---
-
-void TopLeftPanel::EnableBossfightExclusions(bool enable) {
-    enableBossfightExclusions = enable;
-    for (const auto& excluded : bossfightExclusionList) excluded->setActive(enable);
-}
-
-void TopLeftPanel::UpdatePanjaFill() {
-    if (isPanjaAttackActive) return;
-    const auto enemy = GameManager::instance->enemy;
-    const bool fights = GameManager::instance->isBossFightActive && enemy;
-    panjaFillBar->object->setActive(fights);
-    if (!fights) return;
-    panjaFillTarget = (enemy->health - enemy->currentHealth) / enemy->health;
-    startTask(PanjaFillUpdater());   // each hit brings one more, and all of them fill the bar
-}
-
-Task TopLeftPanel::PanjaFillUpdater() {
-    while (panjaFillBar->value < panjaFillTarget) {
-        if (!GameManager::instance->_gamePaused)
-            panjaFillBar->value += frameTime() / GameManager::instance->enemy->health;
-        co_await nextFrame();
-    }
-    panjaFillBar->value = panjaFillTarget;
-    if (panjaFillTarget != 1) co_return;
-    isPanjaAttackActive = true;
-    GameManager::instance->PlayPanjaFightSequence();
-    panjaFillBar->object->setActive(false);
-    panjaFillTarget = 0;
-}
-
-void TopLeftPanel::DispenseBossFightReward() {
-    GameManager& game = *GameManager::instance;
-    showReward(LevelDesignHelper::instance->levelDesign.grodokCanvasData.reward);
-    game.startTask(game.AddBossFightReward());
-}
-
-void TopLeftPanel::showReward(int coins) {
-    rewardLabel->text = "+" + std::to_string(coins);
-    rewardAnimation->setActive(true);
-    callLater(2, [this] { rewardAnimation->setActive(false); });
 }
 
 // --- The tutorial may be skipped, for a moment ---

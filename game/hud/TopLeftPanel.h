@@ -40,7 +40,8 @@ public:
 
     void Active_Powerup(const std::string& name, float duration);
     void ActivateMatkiPowerup();
-    void UpdatePanjaFill();
+    void UpdatePanjaFill();   // the boss's bar and his reward: boss/TopLeftPanel.boss.cpp
+    void ResetPanjaFill();
     void DispenseBossFightReward();
     void EnableBossfightExclusions(bool enable);
     void AnimateFillLevel();   // one more for the festival: TopLeftPanel.festival.cpp

@@ -44,7 +44,7 @@ void CameraController::SetCamPositionForPeep() { object->setPosition({0.15f, -0.
 
 void CameraController::gamePaused(bool paused) {
     setEnabled(!paused);
-    if (specialCamAnimator) specialCamAnimator->set("Speed", paused ? 0 : 1);
+    if (specialCamAnimator) specialCamAnimator->speed = paused ? 0 : 1;
 }
 
 void CameraController::onLateFrame() {

@@ -2,6 +2,7 @@
 #include "run/GameManager.h"
 
 #include "app/options.h"
+#include "boss/AIBrain.h"
 #include "heroes/BikeDummy.h"
 #include "heroes/CharacterManager.h"
 #include "hud/CoinGUICollection.h"
@@ -121,7 +122,7 @@ Task GameManager::showMainMenu() {
     co_await nextFrame();
     co_await seconds(0.3);
     const std::string* place = option("at");
-    if (!guiManager->panel(GUIState::MainMenu) || (place && *place == "run" && TotalGamesPlayed == 0))
+    if (!guiManager->panel(GUIState::MainMenu) || (place && *place != "menu" && TotalGamesPlayed == 0))
         co_return PlayGame();
     guiManager->showGUI(GUIState::MainMenu);
 }
@@ -171,6 +172,7 @@ void GameManager::ride() {
         chaseController->object->setPosition({1, 1, -10});
         chaseController->ApplyRunAnimation();
     }
+    enemy->StartRun();
     shouldPlayerRun = gameActive = true;
     audioManager->playBackgroundMusic(true, audioManager->backgroundMusic_InGame, 1);
     cameraController->startGame(true);
@@ -198,12 +200,13 @@ void GameManager::restartGame(bool start) {
     infiniteObjectGenerator->reset();
     powerUpManager->reset();
     cameraController->reset();
+    enemy->ResetAI();
     audioManager->ResetTriggerZone();
     if (chaseController) chaseController->reset();
     character->setActive(true);
     playerController->EnableDisablePlayer(start);
 
-    showTutorial = dataManager->getTutorialState();
+    showTutorial = dataManager->getTutorialState() && !InfiniteObjectGenerator::beginsAtBoss();
     infiniteObjectGenerator->showStartupObjects();
     if (chaseController) chaseController->Snooze();
     startGame(start);

@@ -182,12 +182,6 @@ public:
     int modakCollected();
     void setModakCollected(int count);
 
-    // --- The boss: GameManager.pickups.cpp ---
-
-    void PlayPanjaFightSequence();
-    Task AddBossFightReward();
-    void TriggerBossFightHit();
-
 private:
     void LoadQalitySettings();
     void readRemoteValues();

@@ -1,4 +1,5 @@
 #include "run/GameManager.h"
+#include "boss/AIBrain.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "run/DataManager.h"
@@ -78,6 +79,7 @@ void GameManager::startPowerUp(PowerUpTypes powerUpType) {
             break;
         default: break;
     }
+    if (powerUpType == PowerUpTypes::SpeedIncrease) enemy->RunClose();
     powerUpManager->activatePowerUp(powerUpType);
 }
 
@@ -93,7 +95,3 @@ void GameManager::setModakCollected(int count) {
     modaks() = count;
     if (TopLeftPanel::instance) TopLeftPanel::instance->AnimateFillLevel();
 }
-
-void GameManager::PlayPanjaFightSequence() {}
-Task GameManager::AddBossFightReward() { co_return; }
-void GameManager::TriggerBossFightHit() {}

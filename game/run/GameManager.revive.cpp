@@ -1,5 +1,6 @@
 #include "run/GameManager.h"
 #include "app/run.h"
+#include "boss/AIBrain.h"
 #include "hud/RevivePanel.h"
 #include "run/CameraController.h"
 #include "run/ChaseController.h"
@@ -80,7 +81,7 @@ void GameManager::ActivateRevive(bool _byrewardedvideo) {
     }
     showPauseButton(true);
     animation.setRunSpeed(1, 1);
-    if (!isBossFightActive) ClearFrontObstacles();
+    isBossFightActive ? enemy->ResetAttackTimer() : ClearFrontObstacles();
 }
 
 void GameManager::RemoveRevive(GameOverType gameOverType, bool, ObstacleObject*, bool) {

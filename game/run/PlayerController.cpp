@@ -112,7 +112,7 @@ void PlayerController::setForwardSpeed() {
     speed += boost = moveTowards(boost, extraSpeed(speed), boostGrip * frameTime());
     if (gameManager->goBackinTutorial) speed -= infiniteObjectGenerator->_TutorialPlayerBackDistance;
     if (panjaAttackMode) speed = panjaAttackmodeSpeed;
-    if (slowDownWorld) speed = slowDownSpeed;
+    if (slowDownWorld) speed = gameManager->showTutorial ? lessonSpeed : slowDownSpeed;
 
     const float range = maxForwardSpeed - minForwardSpeed;
     const float share = range > 0 ? (speed - minForwardSpeed) / range : 1;

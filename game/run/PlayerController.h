@@ -66,6 +66,7 @@ public:
     FIELD(float, flyingSpeed) = 13.8f;
     FIELD(float, panjaAttackmodeSpeed) = 16;
     FIELD(float, slowDownSpeed) = 4;
+    FIELD(float, lessonSpeed) = 1;   // while the first lesson waits for him
 
     float forwardSpeed = 0;   // metres in this frame
     float minForwardSpeed = 0, maxForwardSpeed = 0;

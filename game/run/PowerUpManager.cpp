@@ -1,5 +1,6 @@
 #include "run/PowerUpManager.h"
 
+#include "boss/AIBrain.h"
 #include "heroes/BikeDummy.h"
 #include "heroes/SpecialPowerUpManager.h"
 #include "hud/InGameRightPanel.h"
@@ -31,7 +32,8 @@ void hideRing() {
 }
 void showButtons(bool visible) {
     if (!InGameRightPanel::instance) return;
-    visible ? InGameRightPanel::instance->enablePowerUps() : InGameRightPanel::instance->DisableAll();
+    visible && !GameManager::instance->isBossFightActive ? InGameRightPanel::instance->enablePowerUps()
+                                                         : InGameRightPanel::instance->DisableAll();
 }
 
 PlayerController& hero() { return *PlayerController::instance; }
@@ -182,6 +184,7 @@ void PowerUpManager::clearActive() {
     if (shields(ended)) {
         hero().activeBike->ActivateSpeedBoost(false);
         hero().ResetColliderWhenPowerupDeactivated();
+        gameManager->enemy->RunFar();
     }
     stopTask<&PowerUpManager::runPowerUp>();
 }

@@ -1,5 +1,6 @@
 #include "world/InfiniteObjectGenerator.h"
 
+#include "app/options.h"
 #include "run/ChaseController.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
@@ -14,8 +15,7 @@ COMPONENT(InfiniteObjectGenerator);
 
 namespace {
 
-constexpr int mostPiecesAtOnce = 32;          // a piece without length would never reach the horizon
-constexpr int neverReached = 1'000'000'000;   // metres
+constexpr int mostPiecesAtOnce = 32;   // a piece without length would never reach the horizon
 
 }   // namespace
 
@@ -30,9 +30,8 @@ void InfiniteObjectGenerator::onStart() {
     const auto& windows = levelEditorHelper->levelDesign.rangedSpawnDatas;
     powerUpsRange = windows[0], wordsRange = windows[1], collectibleRange = windows[2], festivalItemRange = windows[3];
     portalRange = windows[4];
-    if (portalShut) portalRange.min = portalRange.max = neverReached;
 
-    GameManager::instance->showTutorial = DataManager::instance->getTutorialState();
+    GameManager::instance->showTutorial = DataManager::instance->getTutorialState() && !beginsAtBoss();
     showStartupObjects();
     spawnObjectRun();
 }
@@ -102,8 +101,7 @@ Vector3 InfiniteObjectGenerator::startOf(const InfiniteObject& piece) const {
 // The next piece of the walk through the level: road, the town beside it, and what lies on it.
 void InfiniteObjectGenerator::spawnPiece(TrackStretch& stretch, Vector3 position) {
     LevelDesignHelper& level = *levelEditorHelper;
-    if (activeNodeIndex < 0)
-        activeNodeIndex = GameManager::instance->showTutorial ? level.GetFtueNode() : level.GetStartNode();
+    if (activeNodeIndex < 0) activeNodeIndex = firstNode();
     const PlatformGroupNodeData& node = level.node(activeNodeIndex);
     const auto piece = std::size_t(++internalIndex);
     const PlatformData& layout = level.levelDesign.platformDatas[std::size_t(node.platforms[piece])];
@@ -124,16 +122,29 @@ Ref<InfiniteObject> InfiniteObjectGenerator::lay(TrackStretch& stretch, ObjectTy
     return piece;
 }
 
+int InfiniteObjectGenerator::firstNode() {
+    if (GameManager::instance->showTutorial) return levelEditorHelper->GetFtueNode();
+    const int start = levelEditorHelper->GetStartNode();
+    return beginsAtBoss() ? portalNode(start) : start;
+}
+
+bool InfiniteObjectGenerator::beginsAtBoss() {
+    const std::string* place = option("at");
+    return place && *place == "boss";
+}
+
+int InfiniteObjectGenerator::portalNode(int node) {
+    isPortalOpen = true;
+    portalRange.UpdateMilestone();
+    return levelEditorHelper->GetPortalStartNode(node);
+}
+
 void InfiniteObjectGenerator::leaveNode() {
     const bool portalIsDue = !isPortalOpen && CalculateDistanceLogic(portalRange);
     const bool mayOpenHere = levelEditorHelper->node(activeNodeIndex).nodetype == PlatformNodeType::SoloTransition;
-    if (portalIsDue && mayOpenHere && levelEditorHelper->hasPortal()) {
-        isPortalOpen = true;
-        portalRange.UpdateMilestone();
-        activeNodeIndex = levelEditorHelper->GetPortalStartNode(activeNodeIndex);
-    } else {
-        activeNodeIndex = levelEditorHelper->GetNextNode(activeNodeIndex);
-    }
+    activeNodeIndex = portalIsDue && mayOpenHere && levelEditorHelper->hasPortal()
+                          ? portalNode(activeNodeIndex)
+                          : levelEditorHelper->GetNextNode(activeNodeIndex);
     internalIndex = -1;
 }
 
@@ -180,6 +191,7 @@ void InfiniteObjectGenerator::transitionHeight(float amount) {
             if (chain->top) chain->top->object->move({0, -amount, 0});
     PlayerController::instance->transitionHeight(amount);
     if (ChaseController::instance) ChaseController::instance->transitionHeight(amount);
+    onTransitionHeight(amount);
 }
 
 void InfiniteObjectGenerator::EnableAllObstacles(bool activate) {

@@ -17,7 +17,6 @@ public:
     FIELD(float, removeHorizon);       // a piece that begins behind this leaves; seen from the hero
     FIELD(float, slotDistance);        // from lane to lane
     FIELD(bool, heightReposition);     // a slope that has passed brings the world back to its old height
-    FIELD(bool, portalShut);           // the way to the boss never opens
     FIELD(float, _TutorialPlayerBackDistance) = 120;
     FIELD(Ref<Object>, TutorialArrow);
 
@@ -29,6 +28,7 @@ public:
     float CurrentMovingDistance = 0;   // in this run
     Vector3 delta{0, 0, 0};            // by which the world has moved back in this frame
     bool JetpackFound = false;         // a flight lies ahead
+    Event<float> onTransitionHeight;   // the world has sunk by so much
 
     void moveObjects(float moveDistance);
     void reset();                             // clears the road
@@ -41,6 +41,7 @@ public:
 
     // --- The boss's yard ---
 
+    static bool beginsAtBoss();   // each ride, for players and testers in a hurry: --at boss
     bool portalOpen() const { return isPortalOpen; }
     void setPortalOpen(bool open);
     void SpawnPortalExit();
@@ -65,7 +66,9 @@ private:
     Vector3 startOf(const InfiniteObject& piece) const;
     void spawnPiece(TrackStretch& stretch, Vector3 position);
     Ref<InfiniteObject> lay(TrackStretch& stretch, ObjectType type, int localIndex, Vector3 position);
+    int firstNode();
     void leaveNode();
+    int portalNode(int node);
     static float aheadOfHero(const InfiniteObject& thing);
     void removeOldest(TrackChain& chain);
     void transitionHeight(float amount);

@@ -21,6 +21,20 @@ struct AutoJumpTrigger : Component {   // a trampoline or a ramp
     void onTriggerEnter(Collider& other) override;
 };
 
+struct ObstaclesClearTrigger : Component {   // takes away each thing that is laid in it
+    void onTriggerEnter(Collider& other) override;
+};
+
+class TurnTrigger : public Component {   // the corner of a crossing
+public:
+    void onEnable() override { hasTurned = false; }
+    void onTriggerEnter(Collider& other) override;
+    void onTriggerExit(Collider& other) override;
+
+private:
+    bool hasTurned = false;
+};
+
 // A place where musicians play at the drums' festival. Passing by is enough.
 class SoundTriggerController : public Component {
 public:

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine.h"
+#include "stage/emitter.h"
+
+// The end of a fight, as the run sees it.
+class BossFight : public Component {
+public:
+    STATIC(Ref<BossFight>, instance);
+
+    FIELD(Ref<Emitter>, BossFightHitEffect);
+
+    void onCreate() override { instance = this; }
+
+    void PlayPanjaFightSequence();   // the boss's bar is full
+    void TriggerBossFightHit();
+
+private:
+    void AddBossFightReward();
+};
