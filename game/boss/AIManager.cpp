@@ -1,5 +1,7 @@
 #include "boss/AIManager.h"
 
+#include "app/options.h"
+#include "boss/TestFighter.h"
 #include "run/GameManager.h"
 
 COMPONENT(AIManager);
@@ -7,4 +9,5 @@ COMPONENT(AIManager);
 void AIManager::onCreate() {
     GetActiveAI()->object->setActive(true);
     GameManager::instance->enemy = GetActiveAI();
+    if (option("rider")) object->add<TestFighter>();
 }

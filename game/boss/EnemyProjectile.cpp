@@ -48,6 +48,7 @@ void EnemyProjectile::onEnable() {
 }
 
 void EnemyProjectile::SetUp(int lane, float startZ, float distance) {
+    this->lane = lane;
     const float x = InfiniteObjectGenerator::instance->slotDistance * float(lane);
     fallCurveX = Curve({{0, 0.5f * float(lane)}, {0.75f, 1.2f * x}, {1, x}});
     startPositionZ = startZ;
@@ -96,11 +97,14 @@ void EnemyProjectile::approach() {
     if (trailObject) trailObject->setActive(false);
 }
 
+bool EnemyProjectile::comesAtHero() const {
+    return collideWithPlayer && (state == EnemyProjectileStates::Prepare || state == EnemyProjectileStates::Forward);
+}
+
 void EnemyProjectile::onTriggerEnter(Collider& other) {
     static const int playerLayer = layerNamed("Player");
     GameManager& game = *GameManager::instance;
-    const bool flies = state == EnemyProjectileStates::Prepare || state == EnemyProjectileStates::Forward;
-    if (!flies || !collideWithPlayer || !game.gameActive || !game.shouldPlayerRun) return;
+    if (!comesAtHero() || !game.gameActive || !game.shouldPlayerRun) return;
     if (other.object->layer() != playerLayer || !game.playerController->isEnabled()) return;
     if (projectileType == EnemyAttackTypes::Green) {
         game.playerController->playerAnimation->Deflect();

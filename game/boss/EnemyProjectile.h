@@ -38,6 +38,10 @@ public:
     void onLateFrame() override;
     void onTriggerEnter(Collider& other) override;
 
+    int lane = 0;                             // that it comes down in
+    float age() const { return fallTimer; }   // 1: it is down
+    bool comesAtHero() const;                 // it was not sent back, and has not burst
+
     void SetUp(int lane, float startZ, float distance);   // so many metres towards the hero it comes down
 
 private:
