@@ -28,6 +28,7 @@ const Case cases[] = {
 TEST(PowerUps, LastAsLongAsTheirLevelSaysPausesLeftOut) {
     Ride run;
     InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    InfiniteObjectGenerator::instance->portalRange.target = 1e6f;   // the boss's gate would end them all
     for (const Case& one : cases) {
         SCOPED_TRACE(int(one.type));
         run.game->activatePowerUp(one.type, true);
