@@ -31,5 +31,14 @@ void BossFight::AddBossFightReward() {
 }
 
 void BossFight::TriggerBossFightHit() {
-    if (BossFightHitEffect) BossFightHitEffect->play();
+    BossFightHitEffect->play();
+    GameManager::instance->cameraController->shake();
+}
+
+void BossFight::RainCoins() {
+    constexpr float free = 35;   // metres
+    InfiniteObjectGenerator::instance->FillRoad(free);
+    coinRain->setActive(false);
+    coinRain->setActive(true);
+    callLater(3, [this] { coinRain->setActive(false); });
 }

@@ -28,6 +28,7 @@ void PanjaAttack::BossFightHitSFX() { BossFight::instance->TriggerBossFightHit()
 void PanjaAttack::ExecuteAttack() {
     get<PlayerController>()->panjaAttackMode = false;
     GameManager::instance->enemy->FlyAway();
+    BossFight::instance->RainCoins();
 }
 
 void PanjaAttack::AttackEnd() { TopLeftPanel::instance->DispenseBossFightReward(); }

@@ -59,7 +59,7 @@ void TopLeftPanel::ActivateMatkiPowerup() {
 
 void TopLeftPanel::offerToSkipTutorial() {
     const bool offered =
-        DataManager::instance->getTutorialState() && Globals::RemoteNumber("SkipFTUE", 1) == 1 && skipFTUEOnce;
+        GameManager::instance->showTutorial && Globals::RemoteNumber("SkipFTUE", 1) == 1 && skipFTUEOnce;
     skipFtueObject->setActive(offered);
     if (offered) sendLater(Globals::RemoteNumber("FTUESkipButtonTime", 3), "CloseSkipPopUp");
 }

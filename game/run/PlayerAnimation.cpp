@@ -118,6 +118,11 @@ void PlayerAnimation::die() {
     animator->set("HoldonCatch", true);
 }
 
+void PlayerAnimation::StartWickedAnimation() {
+    animator->set("bTurnFront", false);
+    animator->trigger("TurnToCamera");
+}
+
 void PlayerAnimation::PlayBackwardDeath() {
     die();
     startTask(playOnce("BackwardDeath"));

@@ -50,6 +50,8 @@ public:
     void MoveToIdleFromCatch();
     void StartMatkiCrash() { animator->trigger("MatkiCrash"); }
     void Deflect() { animator->trigger("Deflect1"); }
+    void TurnFront() { animator->set("bTurnFront", true); }
+    void StartWickedAnimation();
     void TriggerPanjaAttackSequence() { animator->trigger("PanjaAttack"); }
 
     void ShadowOffset(float offset);     // 0.9: on the ground; 100: none

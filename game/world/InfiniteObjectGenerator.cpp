@@ -140,6 +140,8 @@ int InfiniteObjectGenerator::portalNode(int node) {
 }
 
 void InfiniteObjectGenerator::leaveNode() {
+    // What lay in the boss's yard would vanish before the hero's eyes when the fight begins.
+    if (levelEditorHelper->node(activeNodeIndex).nodetype == PlatformNodeType::PortalEntry) _SpawnEmptyPlatform = true;
     const bool portalIsDue = !isPortalOpen && CalculateDistanceLogic(portalRange);
     const bool mayOpenHere = levelEditorHelper->node(activeNodeIndex).nodetype == PlatformNodeType::SoloTransition;
     activeNodeIndex = portalIsDue && mayOpenHere && levelEditorHelper->hasPortal()

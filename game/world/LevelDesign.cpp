@@ -82,9 +82,25 @@ bool LevelDesign::mend(const Templates& templates) {
     };
     keepExits(canvas, hasPieces);
     keep(canvas.portalStartNodeIndices, "the graph", "nodes of the portal", hasPieces);
-    keepExits(grodokCanvasData, [&](int index) { return isWithin(index, grodokCanvasData.nodes.size()); });
+    mendFight();
 
     return rangedSpawnDatas.size() >= 5 && !canvas.startNodeIndices.empty() && hasPieces(0);
+}
+
+// Each node throws something and leads on. Without a first one the boss's gate stays away.
+void LevelDesign::mendFight() {
+    auto& nodes = grodokCanvasData.nodes;
+    keepExits(grodokCanvasData,
+              [&](int index) { return isWithin(index, nodes.size()) && !nodes[std::size_t(index)].patterns.empty(); });
+    const std::vector<int>& starts = grodokCanvasData.startNodeIndices;
+    if (starts.empty() && !platformCanvasData.portalStartNodeIndices.empty()) {
+        tell("the boss", "has nothing to throw");
+        platformCanvasData.portalStartNodeIndices.clear();
+    }
+    for (GrodokAttackNodeData& node : nodes) {
+        if (node.forwardExitNodes.empty() && node.reversedExitNodes.empty()) node.forwardExitNodes = starts;
+        for (GrodokAttackPattern& pattern : node.patterns) pattern.distance.resize(3, 4);
+    }
 }
 
 // Each piece of road has its town; a pair of which one is missing is not laid.

@@ -92,5 +92,6 @@ struct LevelDesign {
     const ObstacleGroupData* group(int index) const;   // none: it is an obstacle's own number
 
 private:
+    void mendFight();
     void mendPieces(PlatformGroupNodeData& node, const Templates& templates);
 };

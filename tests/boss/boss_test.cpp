@@ -1,41 +1,201 @@
 #include "../hits/game.h"
 
+#include "app/options.h"
 #include "boss/AIBrain.h"
 #include "boss/AIMotor.h"
-#include "world/ObstacleObject.h"
+#include "boss/BossDifficultyManager.h"
+#include "boss/EnemyProjectile.h"
+#include "hud/TopLeftPanel.h"
+#include "run/CameraController.h"
+#include "stage/stage.h"
+#include "world/InfiniteObjectManager.h"
+#include "world/LevelDesignHelper.h"
 
 #include <cstdlib>
 
 namespace {
 
+// --- On the road ---
+
 // What one sees of him: slim, and low while he slides.
-const ObstacleObject* obstacleAround(const AIBrain& enemy) {
+bool isInObstacle(const AIBrain& enemy) {
     const Vector3 feet = enemy.object->position();
     const float height = enemy.get<AIMotor>()->isSliding ? 0.5f : 1.1f;
     const Vector3 low = feet + Vector3(-0.2f, 0.1f, -0.1f), high = feet + Vector3(0.2f, height, 0.1f);
     for (const Object* root : World::current().roots())
-        for (ObstacleObject* obstacle : root->getAllInChildren<ObstacleObject>()) {
+        for (const ObstacleObject* obstacle : root->getAllInChildren<ObstacleObject>()) {
             const auto body = obstacle->get<BoxCollider>();
             if (!body || obstacle->GetObstacleType() == ObstacleObject::ObstacleType::NONE) continue;
             const Bounds box = body->bounds();
             bool meets = true;
             for (int axis = 0; axis < 3; ++axis) meets &= box.low[axis] < high[axis] && box.high[axis] > low[axis];
-            if (meets) return obstacle;
+            if (meets) return true;
         }
-    return nullptr;
+    return false;
 }
 
 TEST(Enemy, GoesAroundWhatLiesOnTheRoad) {
     Ride run;
     run.game->godMode = true;
-    const AIBrain& enemy = *run.game->enemy;
+    run.game->infiniteObjectGenerator->portalRange.target = 1e6f;
     int inside = 0;
-    for (int frame = 0; frame < 3 * 3600; ++frame) {
+    for (int frame = 0; frame < 4 * 3600; ++frame) {
         run.wait(World::frameLength * 1.01);
-        if (enemy.activeState == AIStates::RunFar) inside += obstacleAround(enemy) != nullptr;
+        inside += isInObstacle(*run.game->enemy);
     }
-    EXPECT_GT(run.hero().totalMoveDistance, 3000);
+    EXPECT_GT(run.hero().totalMoveDistance, 4000);
     EXPECT_LE(inside, 2);   // frames
+}
+
+TEST(Enemy, ComesCloseWhileTheHeroRushes) {
+    Ride run;
+    const Object& enemy = *run.game->enemy->object;
+    EXPECT_FLOAT_EQ(enemy.position().z, 32);
+    run.game->activatePowerUp(PowerUpTypes::SpeedIncrease, true);
+    run.wait(4);
+    EXPECT_FLOAT_EQ(enemy.position().z, 16);
+    run.wait(4);
+    EXPECT_FLOAT_EQ(enemy.position().z, 32);
+}
+
+// --- The fight ---
+
+struct Clips {   // the finishing move needs them
+    Stage stage{"assets"};
+};
+
+// Each run begins before the gate, and the test rider fights it.
+struct Fight : Clips, Ride {
+    explicit Fight(std::uint64_t seed = 1) : Ride((beginAtTheGate(), seed)) {}
+    ~Fight() { readOptions(0, nullptr, {}); }
+
+    static void beginAtTheGate() {
+        static char words[][8] = {"test", "--at", "boss", "--rider"};
+        static char* all[] = {words[0], words[1], words[2], words[3]};
+        readOptions(4, all, {{"at", "PLACE", ""}, {"rider", "", ""}});
+    }
+
+    AIBrain& boss() const { return *game->enemy; }
+
+    template<class Condition> double waitUntil(Condition holds, double longest = 90) {
+        const double begin = now;
+        while (!holds() && now - begin < longest) wait(World::frameLength * 1.01);
+        return now - begin;
+    }
+};
+
+std::size_t thrownThings() {
+    return InfiniteObjectManager::instance->object->getAllInChildren<EnemyProjectile>().size();
+}
+
+TEST(Fight, EndsInEveryRunAndTheRoadGoesOn) {
+    const char* asked = std::getenv("RUNS");
+    int won = 0, lost = 0;
+    for (int seed = 1; seed <= (asked ? std::atoi(asked) : 8); ++seed) {
+        SCOPED_TRACE(seed);
+        Fight run{std::uint64_t(seed)};
+        const auto isWon = [&] { return BossDifficultyManager::Instance().bossval == 2; };
+        run.waitUntil([&] { return isWon() || !run.game->gameActive; });
+        isWon() ? ++won : ++lost;
+        ASSERT_TRUE(isWon() || !run.game->gameActive);
+        if (!isWon()) continue;
+        EXPECT_GE(run.data->levelCoins, LevelDesignHelper::instance->levelDesign.grodokCanvasData.reward);
+        run.waitUntil([&] { return !run.game->isBossFightActive; });
+        EXPECT_FALSE(run.game->isBossFightActive);
+        run.waitUntil([&] { return run.boss().activeState == AIStates::RunFar; }, 20);
+        EXPECT_EQ(run.boss().activeState, AIStates::RunFar);
+        EXPECT_EQ(run.boss().currentHealth, 5);
+    }
+    EXPECT_GT(won, lost);
+}
+
+TEST(Fight, TheLastBlowFreesTheControlsInThreeSeconds) {
+    Fight run;
+    run.waitUntil([&] { return run.boss().currentHealth == 0; });
+    EXPECT_TRUE(run.game->bDisableControlsAfterCollision);
+    run.game->pauseGame(true, false, false);   // leaves no lock behind
+    run.wait(5);
+    run.game->pauseGame(false, false, false);
+    const double time = run.waitUntil([&] { return !run.game->bDisableControlsAfterCollision; });
+    EXPECT_GT(time, 2);
+    EXPECT_LT(time, 3.2);
+    EXPECT_EQ(run.boss().activeState, AIStates::FlyAway);
+    EXPECT_FALSE(run.hero().panjaAttackMode || run.hero().slowDownWorld);
+}
+
+// Retried or left for the menu, in any phase.
+TEST(Fight, LeavesNothingToTheNextRun) {
+    for (double moment = 1; moment < 36; moment += 2.3) {
+        SCOPED_TRACE(moment);
+        Fight run;
+        run.wait(moment);
+        const bool retry = int(moment) % 2 == 0;
+        if (!retry) run.game->pauseGame(true, false, false);
+        retry ? run.game->restartGame(true) : run.game->backToMainMenu(true);
+        if (!retry) run.wait(1), run.game->PlayGame();
+        run.wait(0.3);
+        EXPECT_EQ(thrownThings(), 0u);
+        EXPECT_EQ(run.boss().activeState, AIStates::RunFar);
+        EXPECT_EQ(run.boss().currentHealth, 4);
+        EXPECT_EQ(BossDifficultyManager::Instance().bossval, 1);
+        EXPECT_FALSE(run.game->isBossFightActive || run.game->bDisableControlsAfterCollision);
+        EXPECT_FALSE(run.hero().panjaAttackMode || run.hero().slowDownWorld);
+        EXPECT_FALSE(TopLeftPanel::instance->isPanjaAttackActive);
+        EXPECT_FALSE(CameraController::instance->galaxy->isActive());
+        EXPECT_TRUE(CameraController::instance->defaultCamera->isEnabled());
+        run.waitUntil([&] { return run.boss().activeState == AIStates::Battle; }, 15);
+        EXPECT_EQ(run.boss().activeState, AIStates::Battle);
+    }
+}
+
+// --- Its data ---
+
+TEST(Fight, AlwaysLeavesALane) {
+    Ride run;
+    for (const GrodokAttackNodeData& node : LevelDesignHelper::instance->levelDesign.grodokCanvasData.nodes)
+        for (const GrodokAttackPattern& pattern : node.patterns) {
+            const auto isSafe = [](EnemyAttackTypes type) {
+                return type == EnemyAttackTypes::None || type == EnemyAttackTypes::Green;
+            };
+            EXPECT_TRUE(isSafe(pattern.left) || isSafe(pattern.mid) || isSafe(pattern.right)) << node.name;
+        }
+}
+
+TEST(Fight, GetsHarderByItsTable) {
+    struct Case {
+        std::vector<std::pair<int, int>> rows;   // from that fight on, so many hits
+        int fight, health;                       // 0: as before
+    };
+    const Case cases[] = {
+        {{{1, 5}, {3, 8}}, 2, 5}, {{{1, 5}, {3, 8}}, 9, 8}, {{{2, 6}}, 1, 0}, {{{3, 8}, {1, 5}}, 4, 5}, {{}, 1, 0},
+    };
+    World world;
+    BossDifficultyManager& manager = BossDifficultyManager::Instance();
+    for (const Case& one : cases) {
+        manager.BossData.bossDifficulties.clear();
+        for (const auto& [fight, health] : one.rows) {
+            BossDifficulty& row = manager.BossData.bossDifficulties.emplace_back();
+            row.bossFightNumber = fight, row.health = health;
+        }
+        manager.bossval = one.fight;
+        const BossDifficulty* row = manager.BossFight();
+        EXPECT_EQ(row ? row->health : 0, one.health) << one.fight;
+    }
+}
+
+TEST(Fight, WithoutAnythingToThrowIsNoFight) {
+    Ride run;
+    LevelDesign design = LevelDesignHelper::instance->levelDesign;
+    const LevelDesign::Templates templates{100, 100, 100, 100};
+    design.grodokCanvasData.nodes[0].patterns.clear();
+    design.grodokCanvasData.nodes[5].patterns[0].distance = {4};
+    ASSERT_TRUE(design.mend(templates));
+    EXPECT_EQ(design.grodokCanvasData.startNodeIndices, std::vector<int>{5});
+    EXPECT_EQ(design.grodokCanvasData.nodes[5].patterns[0].distance.size(), 3u);
+
+    design.grodokCanvasData.nodes.clear();
+    ASSERT_TRUE(design.mend(templates));
+    EXPECT_TRUE(design.platformCanvasData.portalStartNodeIndices.empty());
 }
 
 }   // namespace
