@@ -31,6 +31,7 @@ void AIBrain::onStart() { ResetAI(); }
 
 void AIBrain::onLateFrame() {
     if (GameManager::instance->_gamePaused) return;
+    if (!GameManager::instance->gameActive) return leaveHero();
     switch (activeState) {
         case AIStates::Inactive: return;
         case AIStates::Stand:
@@ -44,6 +45,14 @@ void AIBrain::onLateFrame() {
         case AIStates::RunClose: motor->GetClose(); break;
         case AIStates::TutorialRun: motor->ReachTutorialEnd(); break;
     }
+    Checkpath();
+}
+
+// He has fallen, and the world stands still: whoever was running gets away.
+void AIBrain::leaveHero() {
+    const bool runs = activeState == AIStates::RunFar || activeState == AIStates::RunClose;
+    if (!runs || object->position().z > motor->deadPoint) return;
+    object->move(InfiniteObjectGenerator::instance->delta);
     Checkpath();
 }
 

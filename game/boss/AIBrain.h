@@ -63,6 +63,7 @@ public:
     void ResetAttackTimer() { attackTimer = 0; }
 
 private:
+    void leaveHero();
     bool runsFreely() const;
     void Taunt();
     void ReachedClose();

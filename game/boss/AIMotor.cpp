@@ -20,7 +20,12 @@ void AIMotor::Leap() {
 
 void AIMotor::Stand() { fallBack(1, nearPoint, ReachedClose); }
 void AIMotor::GetClose() { fallBack(slowDownSpeed, nearPoint, ReachedClose); }
-void AIMotor::GetAway() { getAhead(gearUpSpeed, farPoint, ReachedFar); }
+
+void AIMotor::GetAway() {
+    const bool tooFar = object->position().z > farPoint;   // the hero had fallen
+    tooFar ? fallBack(0.5f, farPoint, ReachedFar) : getAhead(gearUpSpeed, farPoint, ReachedFar);
+}
+
 void AIMotor::ReachMidway() { fallBack(slowDownSpeed, battlePoint, ReachedMidWay); }
 void AIMotor::FlyAway() { getAhead(heroStep() * flyAwaySpeed, deadPoint, ReachedDeadPoint); }
 void AIMotor::LyingDead() { fallBack(1, visiblePoint, ReachedVisibleRange); }
