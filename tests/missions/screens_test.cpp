@@ -1,0 +1,90 @@
+// What a ride counts, and the way from its end over the level-up to the results.
+#include "../hits/game.h"
+#include "missions/MissionCompletePanel.h"
+#include "missions/MissionManager.h"
+#include "ui/GUIManager.h"
+#include "ui/PopupManager.h"
+
+namespace {
+
+struct Screens : Ride {
+    GUIManager& gui = *GUIManager::instance;
+    MissionManager& missions = *MissionManager::instance;
+
+    void completeSet() {
+        for (int slot = 0; slot < 3; ++slot) missions.MissionComplete(missions.activeMissions()[std::size_t(slot)]);
+    }
+    bool tap(const char* name) {
+        const bool touched = interface.perform(std::string("tap ") + name);
+        wait(0.5);
+        return touched;
+    }
+};
+
+}   // namespace
+
+TEST(MissionTriggers, CountWhatHeSlidesUnderAndWhatDrivesPastHim) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    const Vector3 hero = ride.hero().object->position();
+    const auto place = [&](const char* name, float x, float z) {
+        clone(templateNamed(name), ride.road()->object)->setPosition({hero.x + x, -0.8f, hero.z + z});
+    };
+    place("obstacles/pipe", 0, 9);
+    place("obstacles/pipe", 2.2f, 9);   // in another lane
+    place("obstacles/taxi", 2.2f, 25);
+    ride.wait(0.35);
+    ride.hero().slide();
+    ride.wait(2);
+    EXPECT_EQ(ride.data->GetSlidePipeCount(), 1);
+    EXPECT_EQ(ride.data->GetTaxiJumpCount(), 1);
+}
+
+TEST(LevelUps, TwoTapsAfterTheRideComeTheResults) {
+    Screens game;
+    const int coins = game.data->GetTotalCoins();
+    game.completeSet();
+    game.game->gameActive = false;
+    game.game->gameOver_2(GameOverType::Wall);
+    game.wait(1);
+    EXPECT_EQ(game.gui.guiState, GUIState::MissionComplete);
+    EXPECT_TRUE(game.tap("NextLevel/Button"));
+    EXPECT_EQ(game.gui.guiState, GUIState::LevelUp);
+    EXPECT_TRUE(game.tap("Collect"));
+    EXPECT_EQ(game.gui.guiState, GUIState::EndGame);
+    EXPECT_EQ(game.data->GetProgressionLevel(), 1);
+    EXPECT_EQ(game.data->GetTotalCoins(), coins + game.data->getLevelCoins() + 300);
+}
+
+TEST(LevelUps, InAPausedRideLeadBackToThePause) {
+    Screens game;
+    game.game->pauseGame(true, true, false);
+    game.wait(0.5);
+    game.completeSet();
+    game.wait(0.5);
+    EXPECT_TRUE(game.tap("Ok"));
+    EXPECT_TRUE(game.tap("Collect"));
+    EXPECT_EQ(game.gui.guiState, GUIState::Pause);
+    EXPECT_TRUE(game.game->gamePaused);
+    EXPECT_EQ(game.data->GetProgressionLevel(), 1);
+}
+
+// Whoever taps about gets all of them, and can always go on.
+TEST(LevelUps, AreFoundByAnybodyWhoTapsAbout) {
+    Screens game;
+    settings().set("tutorial", 0);
+    for (int set = 0; set < 3; ++set) game.completeSet();
+    game.game->backToMainMenu(false);
+    game.wait(1);
+    EXPECT_EQ(game.gui.panel(GUIState::MissionComplete)->isActive(), true);
+    Random random(3);
+    for (int touch = 0; touch < 10000; ++touch) {
+        if (random.range(0, 12) == 0)
+            game.interface.back();
+        else
+            game.interface.touches.tap({float(random.range(0, 720)), float(random.range(0, 1280))});
+        game.wait(0.2);
+        ASSERT_FALSE(HasFailure()) << "touch " << touch;
+    }
+    EXPECT_GE(game.data->GetProgressionLevel(), 3);
+}
