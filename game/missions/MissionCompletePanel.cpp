@@ -2,6 +2,7 @@
 
 #include "hud/EndGamePanel.h"
 #include "missions/BadgePanel.h"
+#include "missions/LevelUpManager.h"
 #include "missions/MissionManager.h"
 #include "missions/MissionPopUps.h"
 #include "plugins/core/QxAnalyticsManager.h"
@@ -32,6 +33,7 @@ void MissionCompletePanel::onEnable() {
     const DataManager& data = *DataManager::instance;
     const int level = data.GetProgressionLevel() + 1;
     MissionSet->text = Globals::GetText("ScoreMultiplier") + " " + std::to_string(std::clamp(level, 0, 30)) + "/30";
+    _RewardAmount->text = "+" + std::to_string(LevelUpManager::instance->GetBonusCoinsForCurrentLevel());
     m_CurrentCoinsText->text = std::to_string(data.GetTotalCoins());
     m_CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
     MissionManager::instance->onMissionComplete.add(this, &MissionCompletePanel::onMissionComplete);
@@ -54,8 +56,7 @@ void MissionCompletePanel::GoToLevelUp() {
     if (due && !popped) FirebaseAnalyticsManager::SendAnalyticsEvent_LevelUp();
     popped = due;
     NextLevel->setActive(due);
-    BackBtn->setActive(!due);
-    Play->setActive(!due);
+    for (Object* other : {BackBtn.get(), Play.get(), m_infolabel.get()}) other->setActive(!due);
 }
 
 void MissionCompletePanel::CoinUpdate() { restartTask(countCoins()); }

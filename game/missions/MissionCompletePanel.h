@@ -15,9 +15,11 @@ public:
     STATIC(eSourceType, _Source) = eSourceType::NONE;
 
     FIELD(Ref<Object>, NextLevel);   // leads on to the level-up that is due
-    FIELD(Ref<Object>, BackBtn);     // both make way for it
+    FIELD(Ref<Object>, BackBtn);     // these make way for it
     FIELD(Ref<Object>, Play);
+    FIELD(Ref<Object>, m_infolabel);
     FIELD(Ref<Label>, MissionSet);   // "Super score 6/30"
+    FIELD(Ref<Label>, _RewardAmount);
     FIELD(Ref<Label>, m_CurrentCoinsText);
     FIELD(Ref<Label>, m_CurrentPremiumCoins);
 
