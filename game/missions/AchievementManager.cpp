@@ -2,7 +2,6 @@
 
 #include "core/xml.h"
 #include "run/DataManager.h"
-#include "run/GameManager.h"
 #include "run/Globals.h"
 #include "social/GPGSManager.h"
 
@@ -72,13 +71,6 @@ void AchievementManager::ReadXML() {
                                 innerText(row.child("Description")), innerText(row.child("Icon")),
                                 row.child("Goal").text().as_int()});
     }
-}
-
-// Once a second, and never on the road.
-void AchievementManager::onFrame() {
-    if (GameManager::instance->gameActive || gameTime() < nextCheck) return;
-    nextCheck = gameTime() + 1;
-    CheckAchievementsComplete();
 }
 
 void AchievementManager::CheckAchievementsComplete() {

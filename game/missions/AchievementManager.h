@@ -11,7 +11,7 @@ struct Achievement {
     void MarkCompleteStatus(bool completed) const;
 };
 
-// Looks by itself whether one is reached: nobody who counts, spends or unlocks something has to think of it.
+// MissionScreens asks now and then whether one is reached: who counts, spends or unlocks something needn't think of it.
 class AchievementManager : public Component {
 public:
     static constexpr std::size_t TOTAL_ACHIEVEMENTS = 19;
@@ -23,13 +23,9 @@ public:
 
     void onCreate() override;
     void onEnable() override { CheckAchievementsComplete(); }   // before anybody listens: no news of old ones
-    void onFrame() override;
 
     void ReadXML();   // in the player's language
     void CheckAchievementsComplete();
     void AchievementComplete(const std::string& achId);
     const Achievement* GetAchievement(const std::string& id) const;   // none for an unknown id
-
-private:
-    double nextCheck = 0;
 };

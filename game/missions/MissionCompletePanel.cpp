@@ -43,6 +43,7 @@ void MissionCompletePanel::onEnable() {
 }
 
 void MissionCompletePanel::onDisable() {
+    popped = false;
     MissionManager::instance->onMissionComplete.remove(this, &MissionCompletePanel::onMissionComplete);
 }
 

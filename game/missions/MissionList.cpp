@@ -41,7 +41,8 @@ void MissionList::showRow(int slot, const Mission& mission) {
     Object& row = *rows[std::size_t(slot)];
     row.get<Sprite>()->sprite = done ? "card_done" : "card";
     row.child("Icon")->get<Sprite>()->sprite = mission.iconImage;
-    row.child("Text")->get<Label>()->text = mission.MissionDes_NonConcatinate;
+    row.child("Text")->get<Label>()->text =
+        countsDown && !done ? mission.completeMissionDescription : mission.MissionDes_NonConcatinate;
     row.child("Bar")->get<ProgressBar>()->value = float(reached) / float(goal);
     row.child("Bar/Filling")->get<Sprite>()->sprite = done ? "bar_go" : "bar_sun";
     row.child("Bar/Text")->get<Label>()->text = std::to_string(reached) + "/" + std::to_string(goal);

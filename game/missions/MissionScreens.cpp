@@ -98,6 +98,15 @@ void MissionScreens::onMissionComplete(const Mission& mission) {
     if (gui().guiState == GUIState::Pause) CheckForLevelUp();
 }
 
+// The results and all rewards keep their screen for themselves: he hears of achievements on the next page.
+void MissionScreens::onFrame() {
+    if (gameTime() < nextLook) return;
+    nextLook = gameTime() + 1;
+    const GUIState page = gui().guiState;
+    if (page == GUIState::InGame || page == GUIState::MainMenu || page == GUIState::Store)
+        AchievementManager::instance->CheckAchievementsComplete();
+}
+
 void MissionScreens::onAchievementComplete(const Achievement& achievement) {
     ShowNotification(achievement.icon, achievement.achievementName);
 }

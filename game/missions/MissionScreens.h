@@ -14,6 +14,7 @@ public:
 
     void onCreate() override;
     void onStart() override;
+    void onFrame() override;
 
     int GetSkipCost() const;                                          // of one mission, in coins
     bool showFinishedSet(MissionCompletePanel::eSourceType source);   // before anything else; false: there is none
@@ -23,4 +24,6 @@ private:
     void onMissionComplete(const Mission& mission);
     void onAchievementComplete(const Achievement& achievement);
     void ShowNotification(const std::string& icon, const std::string& text);
+
+    double nextLook = 0;   // for achievements
 };

@@ -1,5 +1,6 @@
 #include "run/TestRider.h"
 
+#include "missions/LevelUpManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "ui/GUIManager.h"
@@ -26,7 +27,9 @@ bool canSlideUnder(const Hit& hit, float ground) { return hit.collider->bounds()
 void TestRider::onFrame() {
     GameManager& game = *GameManager::instance;
     const GUIState page = game.guiManager ? game.guiManager->guiState : GUIState::None;
-    if (page == GUIState::EndGame || page == GUIState::TimerMysteryBox) return game.restartGame(true);
+    if (page == GUIState::MissionComplete) LevelUpManager::instance->collect();
+    if (page == GUIState::EndGame || page == GUIState::TimerMysteryBox || page == GUIState::MissionComplete)
+        return game.restartGame(true);
     hero = PlayerController::instance;
     if (!game.gameActive || game.gamePaused || hero->forwardSpeed <= 0 || hero->inAir()) return;
     const float speed =
