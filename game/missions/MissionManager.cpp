@@ -1,9 +1,11 @@
 #include "missions/MissionManager.h"
 
+#include "missions/AchievementManager.h"
 #include "missions/MissionFamilies.h"
 #include "missions/MissionXMLReader.h"
 #include "run/DataManager.h"
 #include "run/PlayerController.h"
+#include "ui/Language.h"
 
 #include <algorithm>
 
@@ -47,6 +49,12 @@ void MissionManager::onCreate() {
 
 void MissionManager::onStart() {
     PlayerController::onLaneChange.add(this, &MissionManager::laneChanged);
+    Language::instance->onChange.add(this, [this] {
+        MissionXMLReader::ReadMissionXML();
+        languageChanged();
+        UpdateMissionProgressionList();
+        AchievementManager::instance->ReadXML();
+    });
     Init();
 }
 

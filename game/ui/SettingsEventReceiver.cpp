@@ -8,7 +8,9 @@
 #include "social/FacebookSDKManager.h"
 #include "social/SocialScreens.h"
 #include "ui/AudioManager.h"
+#include "ui/Fix3dTextCS.h"
 #include "ui/GUIManager.h"
+#include "ui/Language.h"
 #include "ui/PopupManager.h"
 
 COMPONENT(SettingsEventReceiver);
@@ -20,7 +22,37 @@ void SettingsEventReceiver::onEnable() {
     friends->setActive(FacebookSDKManager::IsThere());
     musicToggleButton->on = DataManager::instance->getMusicState();
     sfxToggleButton->on = DataManager::instance->getSFXState();
+    showLanguage();
 }
+
+// --- Languages ---
+
+void SettingsEventReceiver::SetEnglishLanguage() {
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);
+    Language::instance->choose(LanguageSelectionType::English);
+    showLanguage();
+}
+
+void SettingsEventReceiver::SetHindiLanguage() {
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);
+    Language::instance->choose(LanguageSelectionType::Arabic);
+    showLanguage();
+}
+
+void SettingsEventReceiver::SetKurdishLanguage() {
+    DataManager::instance->setLanguage(int(LanguageSelectionType::Kurdish));
+}
+
+// Other pages read their texts when they are shown.
+void SettingsEventReceiver::showLanguage() {
+    const auto language = LanguageSelectionType(DataManager::instance->getLanguage());
+    englishLanguage->on = language == LanguageSelectionType::English;
+    arabicLanguage->on = language == LanguageSelectionType::Arabic;
+    kurdishLanguage->on = language == LanguageSelectionType::Kurdish;
+    for (Fix3dTextCS* caption : object->getAllInChildren<Fix3dTextCS>()) caption->TextFixer(caption->LabelID);
+}
+
+// --- Sounds ---
 
 void SettingsEventReceiver::SetMusicSelection(bool on) {
     DataManager::instance->setMusicState(on);
@@ -40,6 +72,8 @@ void SettingsEventReceiver::SetSFXSelection(bool on) {
     QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "Sound", {on ? "On" : "Off"});
     if (!on) AudioManager::instance->playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
 }
+
+// --- Other pages ---
 
 void SettingsEventReceiver::OnButton_Login() { SocialScreens::instance->showFacebookLoginScreen(); }
 

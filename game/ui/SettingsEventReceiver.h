@@ -12,6 +12,10 @@ public:
     FIELD(Ref<Object>, friends);         // with the log-in, if there is anybody to log in to
     FIELD(Ref<Object>, doneButton);      // in their place during one
 
+    FIELD(Ref<Toggle>, englishLanguage);   // the layout hides these three
+    FIELD(Ref<Toggle>, arabicLanguage);
+    FIELD(Ref<Toggle>, kurdishLanguage);
+
     FIELD(Ref<Object>, aboutPage);
     FIELD(Ref<Object>, creditsPage);
 
@@ -19,10 +23,17 @@ public:
 
     MESSAGE(SetMusicSelection)(bool on);
     MESSAGE(SetSFXSelection)(bool on);
+    MESSAGE(SetEnglishLanguage)();
+    MESSAGE(SetArabicLanguage)() { SetHindiLanguage(); }   // there is one second language
+    MESSAGE(SetHindiLanguage)();
+    MESSAGE(SetKurdishLanguage)();
     MESSAGE(OnButton_Login)();
     MESSAGE(OnButton_Stats)();
     MESSAGE(OnButton_GPGS)();
     MESSAGE(OnTab_About)();
     MESSAGE(OnTab_Credits)();
     MESSAGE(OnButton_Close)();
+
+private:
+    void showLanguage();
 };
