@@ -3,6 +3,7 @@
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "missions/MissionManager.h"
+#include "plugins/core/Deployment.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
@@ -33,9 +34,13 @@ void MainMenuPopUp::OnButton_Yes() {
     ClosePopup();
 }
 
+void RateUsPanel::onEnable() {
+    if (deployment("gamePage").empty()) sendLater(0, "OnButton_Never");
+}
+
 void RateUsPanel::OnButton_Yes() {
     DataManager::instance->SetRatePanelStatus(true);
-    app().onOpenAddress(storePage);
+    app().onOpenAddress(deployment("gamePage"));
     OnButton_Never();
 }
 

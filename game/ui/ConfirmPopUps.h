@@ -21,7 +21,7 @@ public:
 
 class RateUsPanel : public PopUpBase {
 public:
-    FIELD(std::string, storePage);
+    void onEnable() override;   // moves on by itself when the game has no page to be rated on
     MESSAGE(OnButton_Yes)();
     MESSAGE(OnButton_Later)() { ClosePopup(); }
     MESSAGE(OnButton_Never)();

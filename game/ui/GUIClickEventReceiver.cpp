@@ -3,6 +3,7 @@
 #include "hud/EndGamePanel.h"
 #include "hud/PausePanel.h"
 #include "hud/TopLeftPanel.h"
+#include "plugins/core/Deployment.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
@@ -45,6 +46,10 @@ const ClickActions ownActions{
     {ClickType::MainMenu, [](auto&) { EndGamePanel::instance->OnButton_MainMenu(); }},
     {ClickType::QuitMenuPopUp, [](auto&) { askWhetherToQuit(); }},
     {ClickType::NoBackKey, [](auto&) { Globals::Toast("Toast_No_Way_Back"); }},
+
+    {ClickType::BackFromRateUsPanel, [](auto&) { backSound(), popups().ClosePopup<RateUsPanel>(); }},
+    {ClickType::FirstStudioLink, [](auto&) { app().onOpenAddress(deployment("creditedStudio")); }},
+    {ClickType::SecondStudioLink, [](auto&) { app().onOpenAddress(deployment("secondCreditedStudio")); }},
 
     {ClickType::PlaceholderTutorial, [](auto&) { MainMenuPanel::startRunFromMenu(); }},
     {ClickType::Pause, [](auto&) { TopLeftPanel::instance->OnButton_Pause(); }},

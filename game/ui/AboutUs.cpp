@@ -1,0 +1,13 @@
+#include "ui/AboutUs.h"
+
+#include "plugins/core/DeviceInfoManager.h"
+#include "run/Globals.h"
+
+COMPONENT(AboutUs);
+
+void AboutUs::onEnable() {
+    versionInfoLabel->text = "v " + DeviceInfoManager::GetBuildVersion();
+    AboutLabel1->text = Globals::GetText("About_Para_1");
+    AboutLabel2->text =
+        Globals::GetText("About_Para_2") + "\n\nDEVICE ID\n" + DeviceInfoManager::GetDeviceUniqueIdentifier();
+}
