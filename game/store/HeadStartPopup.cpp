@@ -1,14 +1,10 @@
 #include "store/HeadStartPopup.h"
 
-#include "heroes/SpecialPowerUpManager.h"
 #include "hud/InGameRightPanel.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
+#include "store/StoreData.h"
 #include "store/StoreScreens.h"
-#include "ui/Purchase.h"
-
-#include <algorithm>
 
 COMPONENT(HeadStartPopup);
 
@@ -19,17 +15,17 @@ void HeadStartPopup::setSource(bool headStart, bool megaHeadStart, bool scoreBoo
 namespace {
 
 struct Booster {
+    StoreRow row;
     SpecialPowerUpTypes flight;   // none: double points
-    const char *title, *picture, *bought, *reported, *toast;
+    const char *title, *picture, *toast;
 };
 
 const Booster& asked() {
     static constexpr Booster boosters[] = {
-        {SpecialPowerUpTypes::HeadStart, "HeadstartPopup", "Headstart", "Store_HeadStart", "SPEED MODE",
-         "Toast_Headstart"},
-        {SpecialPowerUpTypes::MegaHeadStart, "MegaHeadstartPopup", "Megaheadstart", "Store_MegaHeadStart",
-         "SUPER SPEED MODE", "Toast_Megaheadstart"},
-        {SpecialPowerUpTypes::None, "ScoreBoosterPopup", "shop_Scorebooster", "Store_ScoreBooster", "SCORE BOOSTER",
+        {StoreRow::HeadStart, SpecialPowerUpTypes::HeadStart, "HeadstartPopup", "Headstart", "Toast_Headstart"},
+        {StoreRow::MegaHeadStart, SpecialPowerUpTypes::MegaHeadStart, "MegaHeadstartPopup", "Megaheadstart",
+         "Toast_Megaheadstart"},
+        {StoreRow::ScoreBooster, SpecialPowerUpTypes::None, "ScoreBoosterPopup", "shop_Scorebooster",
          "Toast_Scorebooster"},
     };
     return boosters[HeadStartPopup::fromHeadstart ? 0 : HeadStartPopup::fromMegaHeadstart ? 1 : 2];
@@ -37,30 +33,19 @@ const Booster& asked() {
 
 }   // namespace
 
-int HeadStartPopup::price() const {
-    const SpecialPowerUpSaveData& prices = SpecialPowerUpManager::instance->specialPowerUpData.data;
-    const int price = fromHeadstart       ? prices.headStartPrice
-                      : fromMegaHeadstart ? prices.megaHeadStartPrice
-                                          : scoreBoosterPrice;
-    return std::max(price, 0);
-}
-
 void HeadStartPopup::onEnable() {
     GameManager::instance->pauseGame(true, false, false);
     titleText->text = Globals::GetText(asked().title);
     image->sprite = asked().picture;
-    coinText->text = std::to_string(price());
-    const bool affordable = price() <= DataManager::instance->GetTotalCoins();
-    coinText->object->parent()->get<Button>()->normalSprite = affordable ? "button_saffron" : "button_steel";
+    price->show({StoreData::instance->row(asked().row).cost});
 }
 
-// Bought and used at once: the stock stays as it is.
+// Bought for the stock and used from there at once.
 void HeadStartPopup::BuyBtn() {
     const Booster& booster = asked();
-    if (!buy({price()}, booster.bought)) return;
-    QxAnalyticsManager::SendEvent_RevoruMarvek("Single_Use", booster.reported, Flow::Sink, price(), Money::Coins,
-                                               DataManager::instance->GetTotalCoins());
+    if (!StoreData::instance->sell(booster.row)) return;
     CloseBtn();
+    StoreData::instance->stock(booster.row) -= 1;
     InGameRightPanel::instance->startBooster(booster.flight);
     Globals::Toast(booster.toast);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/PopupManager.h"
-#include "widgets/widgets.h"
+#include "ui/PriceTag.h"
 
 // A booster that the player doesn't own, for coins. Whoever opens it says first which one.
 class HeadStartPopup : public PopUpBase {
@@ -13,13 +13,9 @@ public:
 
     FIELD(Ref<Label>, titleText);
     FIELD(Ref<Sprite>, image);
-    FIELD(Ref<Label>, coinText);   // the price, on its button
-    FIELD(int, scoreBoosterPrice) = 900;
+    FIELD(Ref<PriceTag>, price);
 
     void onEnable() override;
     MESSAGE(BuyBtn)();
     MESSAGE(CloseBtn)();   // the ride goes on
-
-private:
-    int price() const;
 };

@@ -2,6 +2,7 @@
 
 #include "run/GameManager.h"
 #include "run/Globals.h"
+#include "store/CoinPacks.h"
 #include "store/StoreScreens.h"
 
 COMPONENT(InsufficientCurrencyPopup);
@@ -10,8 +11,12 @@ void InsufficientCurrencyPopup::onEnable() {
     callbackTag = "InsufficientPopup";
     const bool coins = StoreScreens::instance->eInsufficientType == InsufficientType::Coins;
     labelPopupHeader->text = Globals::GetText(coins ? "Not_Enough_Soft_Currency" : "Not_Enough_Hard_Currency");
-    labelInsufficientBy->text = std::to_string(-StoreScreens::instance->iInsufficientBy);
+    labelInsufficientBy->text = std::to_string(StoreScreens::instance->iInsufficientBy) + " " +
+                                Globals::GetText(coins ? "insufficient_coins" : "insufficient_tokens");
     image->sprite = coins ? "coin" : "shop_revive";
+    transTokens->setActive(!coins);
+    if (coins) return CoinPacks::show(CoinItems);
+    for (const auto& row : CoinItems) row->object->setActive(false);
 }
 
 void InsufficientCurrencyPopup::HideScreen() {

@@ -1,14 +1,16 @@
 #pragma once
 
+#include "store/StoreItem.h"
 #include "ui/PopupManager.h"
-#include "widgets/widgets.h"
 
-// Too few coins or tokens.
+// Too few coins or tokens. Coins can be had for tokens at once.
 class InsufficientCurrencyPopup : public PopUpBase {
 public:
     FIELD(Ref<Label>, labelPopupHeader);
     FIELD(Ref<Label>, labelInsufficientBy);
     FIELD(Ref<Sprite>, image);
+    FIELD(std::vector<Ref<StoreItem>>, CoinItems);
+    FIELD(Ref<Object>, transTokens);   // tells where tokens are found
 
     void onEnable() override;
     void onDisable() override { callbackTag.clear(); }

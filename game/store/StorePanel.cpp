@@ -1,9 +1,76 @@
 #include "store/StorePanel.h"
 
-#include "ui/HUDPanel.h"
+#include "run/FirebaseAnalyticsManager.h"
+#include "store/CoinPacks.h"
+#include "store/StoreData.h"
+#include "store/UpgradeData.h"
+
+#include <algorithm>
 
 COMPONENT(StorePanel);
 
-void StorePanel::CoinUpdate() {
-    if (const auto balances = object->getInChildren<HUDPanel>()) balances->Updatelabels();
+void StorePanel::onCreate() {
+    instance = this;
+    storeList->onDragFinished.add(this, &StorePanel::OnDragFinished);
+}
+
+void StorePanel::onEnable() {
+    StoreData::instance->UpdateDate();
+    UpgradeData::instance->ReadUpgradesXML();
+    fill();
+    startTask(open());
+}
+
+// The rows have their places at the end of the frame; its picture already shows the right shelf.
+Task StorePanel::open() {
+    co_await endOfFrame();
+    ActivatePanel();
+    for (const Shelf& shelf : shelves)
+        if (shelf.section == _estore) storeList->setPosition(placeOf(shelf));
+}
+
+// Of the list, with this shelf at the top or as far up as it goes.
+Vector2 StorePanel::placeOf(const Shelf& shelf) const {
+    const float half = storeList->size.y / 2, above = storeList->margins.x, below = storeList->margins.y;
+    const float first = roomOf(*shelf.rows).high.y + shelf.rows->localPosition().y;
+    const float last = roomOf(*storeList->content()).low.y;
+    return {0, std::min(half - above - first, below - half - last)};
+}
+
+void StorePanel::ActivatePanel() {
+    for (const auto stage : {A_ShopStages::Upgrades, A_ShopStages::Store, A_ShopStages::Boosters})
+        FirebaseAnalyticsManager::SendAnalyticEvent_ShopStage(stage);
+    for (const Shelf& shelf : shelves)
+        if (shelf.section == _estore) light(shelf), storeList->springTo({placeOf(shelf), 0});
+}
+
+void StorePanel::light(const Shelf& shelf) {
+    for (const Shelf& other : shelves) other.light->setActive(&other == &shelf);
+}
+
+// Dragging lights the tab of what is seen; the chosen shelf stays the chosen one.
+void StorePanel::OnDragFinished() {
+    const auto distance = [&](const Shelf& shelf) { return std::abs(placeOf(shelf).y - storeList->position().y); };
+    light(*std::ranges::min_element(shelves, {}, distance));
+}
+
+void StorePanel::onFrame() {
+    if (coins != balanceOf(Money::Coins) || tokens != balanceOf(Money::Tokens)) fill();
+}
+
+void StorePanel::fill() {
+    coins = balanceOf(Money::Coins), tokens = balanceOf(Money::Tokens);
+    CoinPacks::show(coinPacks);
+    for (std::size_t i = 0; i < boosters.size(); ++i) {
+        const PowerUpData& booster = StoreData::instance->powerUpData[i];
+        boosters[i]->show(booster.name, booster.description, {booster.cost});
+        boosters[i]->showOwned(StoreData::instance->stock(StoreRow(i)));
+    }
+    for (std::size_t i = 0; i < upgrades.size(); ++i) {
+        UpgradeDataItem& upgrade = UpgradeData::instance->upgradeDataItem[i];
+        const int level = upgrade.getUpgradelevel();
+        upgrades[i]->show(upgrade.name, upgrade.description, {upgrade.getCost()});
+        upgrades[i]->showOwned(level);
+        upgrades[i]->levels->show(level, upgrade.duration);
+    }
 }

@@ -1,18 +1,39 @@
 #pragma once
 
-#include "engine.h"
+#include "store/StoreItem.h"
 
-using namespace engine;
-
-// The store. It sells nothing yet.
+// The store: coins, boosters and upgrades stand in one list, with a tab for each.
 class StorePanel : public Component {
 public:
     enum class eStore { NONE, UPGRADE, COINS, ONE_TIME_USE };
 
-    STATIC(Ref<StorePanel>, instance);
-    STATIC(eStore, _estore) = eStore::NONE;   // the section that is open
+    struct Shelf {
+        FIELD(eStore, section);
+        FIELD(Ref<Object>, rows);
+        FIELD(Ref<Object>, light);   // on its tab
+    };
 
-    void onCreate() override { instance = this; }
-    void CoinUpdate();   // the counters follow the balances
-    void TokenUpdate() { CoinUpdate(); }
+    STATIC(Ref<StorePanel>, instance);
+    STATIC(eStore, _estore) = eStore::NONE;   // the shelf that was chosen last
+
+    FIELD(Ref<ScrollView>, storeList);
+    FIELD(std::vector<Shelf>, shelves);
+    FIELD(std::vector<Ref<StoreItem>>, coinPacks);
+    FIELD(std::vector<Ref<StoreItem>>, boosters);   // by StoreRow
+    FIELD(std::vector<Ref<StoreItem>>, upgrades);   // as the catalogue has them
+
+    void onCreate() override;
+    void onEnable() override;
+    void onFrame() override;
+
+    void ActivatePanel();   // to the chosen shelf
+
+private:
+    Task open();
+    void fill();
+    void OnDragFinished();
+    void light(const Shelf& shelf);
+    Vector2 placeOf(const Shelf& shelf) const;
+
+    int coins = 0, tokens = 0;   // for which the rows were filled
 };

@@ -4,6 +4,7 @@
 #include "run/GameManager.h"
 #include "store/HeadStartPopup.h"
 #include "store/InsufficientCurrencyPopup.h"
+#include "store/UpgradeData.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
@@ -12,7 +13,13 @@ COMPONENT(StoreScreens);
 
 static void openSection(StorePanel::eStore section, const char* name) {
     StorePanel::_estore = section;
+    StorePanel::instance->ActivatePanel();
     QxAnalyticsManager::SendEvent_RevoruMarvek("Shop", name);
+}
+
+static void leaveFor(GUIState page) {
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
+    GUIManager::instance->showGUI(page);
 }
 
 static const ClickActions actions{
@@ -23,6 +30,13 @@ static const ClickActions actions{
      [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::EndGame); }},
     {ClickType::StoreFromCurrencyTab,
      [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIState::MainMenu); }},
+    {ClickType::Upgrade1, [](auto&) { UpgradeData::instance->buyNextLevel(0); }},
+    {ClickType::Upgrade2, [](auto&) { UpgradeData::instance->buyNextLevel(1); }},
+    {ClickType::Upgrade3, [](auto&) { UpgradeData::instance->buyNextLevel(2); }},
+    {ClickType::Upgrade4, [](auto&) { UpgradeData::instance->buyNextLevel(3); }},
+    {ClickType::Upgrade5, [](auto&) { UpgradeData::instance->buyNextLevel(4); }},
+    {ClickType::MainMenuFromStore, [](auto&) { leaveFor(GUIState::MainMenu); }},
+    {ClickType::EndGameFromStore, [](auto&) { leaveFor(GUIState::EndGame); }},
     {ClickType::BackFromStore,
      [](auto&) {
          if (PopupManager::GetInstance()->blocks()) return;

@@ -2,36 +2,67 @@
 
 #include "core/xml.h"
 #include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
 #include "run/Globals.h"
+#include "ui/GUIManager.h"
+#include "ui/Purchase.h"
 
 COMPONENT(UpgradeData);
 
 int UpgradeDataItem::getUpgradelevel() { return currentUpgradeLevel = DataManager::instance->GetUpgradeLevel(id); }
-
+int UpgradeDataItem::getCost() const { return currentUpgradeLevel < top ? cost[currentUpgradeLevel + 1] : -1; }
 int UpgradeDataItem::getDuration() const {
     return currentUpgradeLevel < UPGRADE_LEVELS ? duration[currentUpgradeLevel] : 0;
 }
 
-namespace {
+void UpgradeDataItem::incrementUpgradeLevel() {
+    const int level = DataManager::instance->GetUpgradeLevel(id);
+    if (level < top) DataManager::instance->SetUpgradeLevel(id, level + 1);
+}
+
+static std::string inCapitals(std::string text) {
+    for (char& letter : text)
+        if (letter >= 'a' && letter <= 'z') letter = char(letter - 'a' + 'A');
+    return text;
+}
 
 // After name, id and description, each level has three elements: number, cost, duration.
-UpgradeDataItem readItem(const pugi::xml_node& row) {
-    UpgradeDataItem item{innerText(row.child("Id")), innerText(row.child("Name")), innerText(row.child("Description"))};
+static UpgradeDataItem readItem(const pugi::xml_node& row) {
+    UpgradeDataItem item{innerText(row.child("Id")), inCapitals(innerText(row.child("Name"))),
+                         innerText(row.child("Description"))};
     for (int level = 0; level < UpgradeDataItem::UPGRADE_LEVELS; ++level) {
-        item.cost[level] = innerText(childAt(row, 4 + 3 * level));
+        item.cost[level] = std::max(childAt(row, 4 + 3 * level).text().as_int(), 0);
         item.duration[level] = childAt(row, 5 + 3 * level).text().as_int();
     }
     item.getUpgradelevel();
     return item;
 }
 
-}   // namespace
-
 void UpgradeData::onCreate() {
     instance = this;
+    ReadUpgradesXML();
+}
+
+void UpgradeData::ReadUpgradesXML() {
     const bool second = DataManager::instance->getLanguage() == int(LanguageSelectionType::Arabic);
     const std::string file = second ? "data/GD_Upgrades_Arabic.xml" : "data/GD_Upgrades.xml";
     pugi::xml_document document;
     parseXml(readFile(file), file, document);
+    upgradeDataItem.clear();
     for (const auto& row : elementsNamed(document, "Upgrade")) upgradeDataItem.push_back(readItem(row));
+}
+
+void UpgradeData::buyNextLevel(int row) {
+    UpgradeDataItem& item = upgradeDataItem.at(std::size_t(row));
+    const int level = item.getUpgradelevel() + 1, cost = item.getCost();
+    const auto report = [&](int level, const char* status) {
+        FirebaseAnalyticsManager::SendAnalyticsEvent_PowerupUpgrade(item.name, level, status);
+    };
+    if (level > UpgradeDataItem::top) return;
+    const std::string what = "Upgrade_" + item.name + "_" + std::to_string(level);
+    if (!buy({cost}, what, [&] { item.incrementUpgradeLevel(); })) return report(level - 1, "Insufficient_Balance");
+    report(level, "Successful");
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Upgrade", item.name, Flow::Sink, cost, Money::Coins,
+                                               DataManager::instance->GetTotalCoins(), {std::to_string(level)});
+    if (level == UpgradeDataItem::top) GUIManager::instance->message("Upgraded");
 }

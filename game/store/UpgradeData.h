@@ -4,17 +4,20 @@
 
 #include <array>
 
-// How long a power-up lasts, and what the next level costs.
+// How long a power-up lasts at each level, and what the levels cost.
 struct UpgradeDataItem {
-    static constexpr int UPGRADE_LEVELS = 6;
+    static constexpr int UPGRADE_LEVELS = 6;   // 0 to 5
+    static constexpr int top = UPGRADE_LEVELS - 1;
 
     std::string id, name, description;
-    std::array<std::string, UPGRADE_LEVELS> cost;
+    std::array<int, UPGRADE_LEVELS> cost{};       // of reaching it, in coins
     std::array<int, UPGRADE_LEVELS> duration{};   // in seconds
-    int currentUpgradeLevel = 0;
+    int currentUpgradeLevel = 0;                  // as it was read last; the two below go by it
 
-    int getUpgradelevel();     // as it is saved
-    int getDuration() const;   // at the level read last
+    int getUpgradelevel();   // as it is saved
+    int getCost() const;     // of the next level; -1 at the top
+    int getDuration() const;
+    void incrementUpgradeLevel();   // saves it, never above the top
 };
 
 // The upgrades: coin magnet, coin doubler, shield, speed boost, flight.
@@ -25,4 +28,6 @@ public:
     std::vector<UpgradeDataItem> upgradeDataItem;
 
     void onCreate() override;
+    void ReadUpgradesXML();       // again, in the language of now
+    void buyNextLevel(int row);   // for coins, or tells how many are missing
 };

@@ -1,0 +1,62 @@
+#include "store/CoinPacks.h"
+
+#include "plugins/online/PricingPlugin.h"
+#include "run/DataManager.h"
+#include "run/Globals.h"
+#include "store/StoreScreens.h"
+#include "ui/GUIManager.h"
+
+#include <algorithm>
+
+namespace {
+
+struct Pack {
+    const char* item;   // of the price table
+    const char *spent, *earned, *reported;
+    int reportedCoins;   // always this number, whatever the table says
+};
+
+constexpr Pack packs[] = {
+    {"STACK_OF_COINS", "Shop_BunchOfCoins", "IAP_PouchofCoin", "StackOfCoins", 5000},
+    {"PILE_OF_COINS", "Shop_HeapOfCoins", "IAP_PotofCoin", "PileOfCoins", 12000},
+    {"CHEST_OF_COINS", "Shop_ChestOfCoins", "IAP_BarrelofCoin", "ChestOfCoins", 30000},
+};
+
+struct Offer {
+    int tokens = 0, coins = 0;
+    bool isWhole() const { return tokens > 0 && coins > 0; }
+};
+
+// The table comes from a server: a pack that is missing there, costs nothing or holds nothing isn't sold.
+Offer offerOf(const Pack& pack) {
+    const auto item = PricingPlugin::GetItem(pack.item);
+    if (!item) return {};
+    return {item->GetPrice_Int(CurrencyPricingTool::Gems), item->GetPrice_Int(CurrencyPricingTool::Coins)};
+}
+
+}   // namespace
+
+void CoinPacks::show(const std::vector<Ref<StoreItem>>& rows) {
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        const Offer offer = offerOf(packs[i]);
+        rows[i]->object->setActive(offer.isWhole());
+        rows[i]->show(std::to_string(offer.coins), rows[i]->info->text, {offer.tokens, Money::Tokens});
+        rows[i]->showOwned(0);
+    }
+}
+
+void CoinPacks::sell(CoinPack which) {
+    const Pack& pack = packs[std::size_t(which)];
+    const Offer offer = offerOf(pack);
+    GUIManager& gui = *GUIManager::instance;
+    StoreScreens::instance->HideInsufficientCurrencyPopup();   // it may have led here; too few hearts open it anew
+    if (!offer.isWhole()) return gui.message("UI_Not_For_Sale");
+    DataManager& data = *DataManager::instance;
+    if (!buy({offer.tokens, Money::Tokens}, pack.spent, [&] { data.adjustTotalCoins(offer.coins, pack.earned); }))
+        return;
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Store", pack.reported, Flow::Sink, offer.tokens, Money::Tokens,
+                                               data.GetReviveCount());
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Store", pack.reported, Flow::Source, pack.reportedCoins, Money::Coins,
+                                               data.GetTotalCoins());
+    gui.message("Purchase_Successful");
+}

@@ -1,0 +1,34 @@
+#include "store/LoginReward.h"
+
+#include "plugins/core/QxAnalyticsManager.h"
+#include "plugins/online/PricingPlugin.h"
+#include "run/DataManager.h"
+#include "run/Globals.h"
+#include "ui/GUIManager.h"
+
+static Saved<bool>& claimed() {
+    static Saved<bool> claimed{"FbClaim"};
+    return claimed;
+}
+
+bool LoginReward::IsFBClaimed() { return claimed(); }
+
+void LoginReward::claim() {
+    if (claimed()) return;
+    const auto gift = PricingPlugin::GetItem("FB_REWARD");
+    const auto rockets = parseNumber<std::int32_t>(gift ? gift->Extra_1() : "");
+    if (!rockets) return GUIManager::instance->message("UI_Not_For_Sale");
+    const int tokens = gift->GetPrice_Int(CurrencyPricingTool::Gems);
+    const int coins = gift->GetPrice_Int(CurrencyPricingTool::Coins);
+    DataManager& data = *DataManager::instance;
+    data.UpdateReviveCount(tokens, "IAP_FB");
+    data.adjustTotalCoins(coins, "IAP_FB");
+    data.UpdateHeadStartCount(*rockets);
+    claimed() = true;
+    data.Save();
+    GUIManager::instance->message("FacebookRewardsClaimed");
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Shop", "FacebookClaim", Flow::Source, coins, Money::Coins,
+                                               data.GetTotalCoins());
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Shop", "FacebookClaim", Flow::Source, tokens, Money::Tokens,
+                                               data.GetReviveCount());
+}

@@ -1,0 +1,86 @@
+#include "store/StoreData.h"
+
+#include "core/xml.h"
+#include "heroes/SpecialPowerUpManager.h"
+#include "run/DataManager.h"
+#include "run/Globals.h"
+#include "ui/Purchase.h"
+
+#include <algorithm>
+
+COMPONENT(StoreData);
+
+void StoreData::onCreate() {
+    instance = this;
+    UpdateDate();
+}
+
+void StoreData::UpdateDate() {
+    ReadPowerUpXML();
+    ReadCustomizationXML();
+}
+
+// Rows that a catalogue has too many of are told and left out.
+template<class Read>
+static void readRows(const std::string& file, const std::string& tag, std::size_t most, Read read) {
+    pugi::xml_document document;
+    parseXml(readFile(file), file, document);
+    const auto rows = elementsNamed(document, tag);
+    if (rows.size() > most) logError(file + " has more rows than the game knows: " + std::to_string(rows.size()));
+    for (std::size_t i = 0; i < std::min(rows.size(), most); ++i) read(rows[i], i);
+}
+
+void StoreData::ReadPowerUpXML() {
+    DataManager& data = *DataManager::instance;
+    const bool second = data.getLanguage() == int(LanguageSelectionType::Arabic);
+    readRows(second ? "data/GD_PowerUp_Arabic_ROW.xml" : "data/GD_PowerUp_ROW.xml", "Power", powerUpData.size(),
+             [&](const pugi::xml_node& row, std::size_t i) {
+                 powerUpData[i] = {.id = innerText(row.child("Id")),
+                                   .name = innerText(row.child("Name")),
+                                   .description = innerText(row.child("Description")),
+                                   .cost = row.child("Cost").text().as_int(),
+                                   .goal = row.child("Goal").text().as_int(),
+                                   .drop = row.child("Drop").text().as_float()};
+             });
+
+    // Servers may change what rockets cost: their prices come with the rockets' own data.
+    const SpecialPowerUpSaveData& rockets = SpecialPowerUpManager::instance->specialPowerUpData.data;
+    powerUpData[std::size_t(StoreRow::HeadStart)].cost = rockets.headStartPrice;
+    powerUpData[std::size_t(StoreRow::MegaHeadStart)].cost = rockets.megaHeadStartPrice;
+    for (PowerUpData& booster : powerUpData) booster.cost = std::max(booster.cost, 0);
+
+    data.SetHeadStartPowerupDistance(row(StoreRow::HeadStart).goal);
+    data.SetMegaHeadStartPowerupDistance(row(StoreRow::MegaHeadStart).goal);
+}
+
+void StoreData::ReadCustomizationXML() {
+    readRows("data/GD_Customization_Full.xml", "Cloths", customizationData.size(),
+             [&](const pugi::xml_node& row, std::size_t i) {
+                 customizationData[i].price = std::max(row.child("ClothCost").text().as_int(), 0);
+             });
+}
+
+// --- Boosters ---
+
+static constexpr struct {
+    SavedCount DataManager::*stock;
+    const char *reason, *reported;
+} sales[] = {
+    {&DataManager::headStartCount, "Store_HeadStart", "SPEED MODE"},
+    {&DataManager::megaHeadStartCount, "Store_MegaHeadStart", "SUPER SPEED MODE"},
+    {&DataManager::scoreBoosterCount, "Store_ScoreBooster", "SCORE BOOSTER"},
+    {&DataManager::hoverBoardCount, "Store_HoverBoards", "HOVER BOARD"},
+};
+
+SavedCount& StoreData::stock(StoreRow booster) const {
+    return DataManager::instance.get()->*sales[std::size_t(booster)].stock;
+}
+
+bool StoreData::sell(StoreRow booster) {
+    const auto& sale = sales[std::size_t(booster)];
+    const int cost = row(booster).cost;
+    if (!buy({cost}, sale.reason, [&] { ++stock(booster); })) return false;
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Single_Use", sale.reported, Flow::Sink, cost, Money::Coins,
+                                               DataManager::instance->GetTotalCoins());
+    return true;
+}

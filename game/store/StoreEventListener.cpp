@@ -1,0 +1,25 @@
+#include "store/StoreEventListener.h"
+
+#include "store/CoinPacks.h"
+#include "store/StoreData.h"
+#include "ui/AudioManager.h"
+
+#include <unordered_map>
+
+COMPONENT(StoreEventListener);
+
+// A type without a line only sounds.
+static const std::unordered_map<StoreEventType, void (*)()> actions = {
+    {StoreEventType::BuyHeadStart, [] { StoreData::instance->sell(StoreRow::HeadStart); }},
+    {StoreEventType::BuyMegaHeadStart, [] { StoreData::instance->sell(StoreRow::MegaHeadStart); }},
+    {StoreEventType::BuyScoreBooster, [] { StoreData::instance->sell(StoreRow::ScoreBooster); }},
+    {StoreEventType::BuyHoverBoards, [] { StoreData::instance->sell(StoreRow::HoverBoard); }},
+    {StoreEventType::BuyPouchofCoin, [] { CoinPacks::sell(CoinPack::Pouch); }},
+    {StoreEventType::BuyPotofCoin, [] { CoinPacks::sell(CoinPack::Pot); }},
+    {StoreEventType::BuyBarrelofCoin, [] { CoinPacks::sell(CoinPack::Barrel); }},
+};
+
+void StoreEventListener::OnClick() {
+    if (const auto action = actions.find(clickType); action != actions.end()) action->second();
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);
+}

@@ -1,0 +1,18 @@
+#include "store/StoreItem.h"
+
+COMPONENT(StoreItem);
+
+void StoreItem::show(const std::string& name, const std::string& use, Price cost) {
+    title->text = name;
+    info->text = use;
+    price->object->setActive(cost.amount >= 0);
+    if (done) done->setActive(cost.amount < 0);
+    if (cost.amount >= 0) price->show(cost);
+}
+
+void StoreItem::showOwned(int owned) {
+    count->text = std::to_string(owned);
+    count->object->parent()->setActive(owned > 0 && !levels);
+    const int before = std::exchange(lastOwned, owned);
+    if (before != unknown && owned > before) punchScale(object, {0.06f, 0.06f, 0}, 0.3f);
+}

@@ -1,0 +1,147 @@
+// Nothing is charged twice, for nothing, or without goods; and who looks into the store finds his way back.
+#include "../hits/game.h"
+#include "run/LocalizationXML.h"
+#include "store/LoginReward.h"
+#include "store/StoreData.h"
+#include "store/StoreScreens.h"
+#include "store/UpgradeData.h"
+#include "ui/GUIManager.h"
+#include "ui/PopupManager.h"
+#include "ui/SettingsEventReceiver.h"
+
+#include <algorithm>
+
+namespace {
+
+// All that the store takes and gives.
+struct Purse {
+    int coins, hearts;
+    std::array<int, 4> boosters;
+    std::array<int, 5> upgrades;
+    bool operator==(const Purse&) const = default;
+
+    static Purse now() {
+        const DataManager& data = *DataManager::instance;
+        Purse purse{data.GetTotalCoins(),
+                    data.GetReviveCount(),
+                    {data.GetHeadStartCount(), data.GetMegaHeadStartCount(), data.GetScoreBoosterCount(),
+                     data.GetHoverBoardCount()},
+                    {}};
+        for (int row = 0; row < 5; ++row)
+            purse.upgrades[row] = UpgradeData::instance->upgradeDataItem[row].getUpgradelevel();
+        return purse;
+    }
+
+    // Every purse that one purchase can turn this one into.
+    std::vector<Purse> afterOnePurchase() const {
+        std::vector<Purse> all;
+        for (int row = 0; row < 4; ++row) {
+            all.push_back(*this);
+            all.back().coins -= StoreData::instance->powerUpData[row].cost;
+            ++all.back().boosters[row];
+        }
+        for (int row = 0; row < 5; ++row) {
+            if (upgrades[row] == UpgradeDataItem::top) continue;
+            all.push_back(*this);
+            all.back().coins -= UpgradeData::instance->upgradeDataItem[row].cost[upgrades[row] + 1];
+            ++all.back().upgrades[row];
+        }
+        for (const auto& [cost, content] : {std::pair{15, 5000}, {32, 12000}, {70, 30000}}) {
+            all.push_back(*this);
+            all.back().hearts -= cost, all.back().coins += content;
+        }
+        std::erase_if(all, [](const Purse& purse) { return purse.coins < 0 || purse.hearts < 0; });
+        return all;
+    }
+};
+
+}   // namespace
+
+TEST(Store, ATouchBuysOneThingOrNothing) {
+    Ride ride;
+    GUIManager& gui = *GUIManager::instance;
+    ride.game->backToMainMenu(true);
+    Random random(3);
+    int purchases = 0;
+    for (int touch = 0; touch < 1500; ++touch) {
+        if (ride.game->gameActive) ride.game->backToMainMenu(true);
+        if (gui.guiState != GUIState::Store)
+            StoreScreens::instance->openStore(StorePanel::eStore(random.range(1, 4)), GUIState::MainMenu);
+        if (random.range(0, 20) == 0) {
+            ride.data->adjustTotalCoins(random.range(0, 3000), "Test");
+            ride.data->UpdateReviveCount(random.range(0, 20), "Test");
+        }
+        PopupManager& popups = *PopupManager::GetInstance();
+        const std::string popup = popups.ActivePopupTag();
+        if (popups.PopupActive() && popup != "InsufficientPopup" && popup != "FullyUpgrade") popups.DeactivatePopup();
+        const Purse before = Purse::now();
+        if (random.range(0, 15) == 0)
+            ride.interface.back();
+        else
+            ride.interface.touches.tap({float(random.range(0, 720)), float(random.range(0, 1280))});
+        ride.wait(0.2);
+        const Purse after = Purse::now();
+        if (after == before) continue;
+        const auto fair = before.afterOnePurchase();
+        ASSERT_TRUE(std::ranges::find(fair, after) != fair.end()) << "touch " << touch;
+        ++purchases;
+    }
+    EXPECT_GT(purchases, 25);
+}
+
+// The one who has just learned to ride has a hundred coins more or less.
+TEST(Store, TheFirstUpgradeCostsWhatItSaysAndTheMagnetLastsLonger) {
+    Ride ride;
+    const int hundred = UpgradeData::instance->upgradeDataItem[0].cost[1];
+    ride.data->adjustTotalCoins(hundred - 1 - ride.data->GetTotalCoins(), "Test");
+    UpgradeData::instance->buyNextLevel(0);
+    EXPECT_EQ(PopupManager::GetInstance()->ActivePopupTag(), "InsufficientPopup");
+    EXPECT_EQ(StoreScreens::instance->iInsufficientBy, 1);
+    StoreScreens::instance->HideInsufficientCurrencyPopup();
+
+    ride.data->adjustTotalCoins(1, "Test");
+    UpgradeData::instance->buyNextLevel(0);
+    EXPECT_EQ(ride.data->GetTotalCoins(), 0);
+    EXPECT_EQ(UpgradeData::instance->upgradeDataItem[0].getUpgradelevel(), 1);
+    EXPECT_EQ(UpgradeData::instance->upgradeDataItem[0].getDuration(), 10);
+}
+
+TEST(Store, LeadsBackToThePausedRide) {
+    Ride ride;
+    GUIManager& gui = *GUIManager::instance;
+    ride.game->pauseGame(true, true, false);
+    StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::Pause);
+    ride.wait(0.3);
+    EXPECT_EQ(gui.guiState, GUIState::Store);
+    ride.interface.back();
+    ride.wait(0.3);
+    EXPECT_EQ(gui.guiState, GUIState::Pause);
+    EXPECT_TRUE(gui.panel(GUIState::Pause)->isActiveInScene());
+    EXPECT_TRUE(ride.game->gamePaused);
+}
+
+TEST(Settings, ALanguageIsSpokenAtOnce) {
+    Ride ride;
+    GUIManager& gui = *GUIManager::instance;
+    gui.showGUI(GUIState::Settings);
+    const auto title = gui.panel(GUIState::Settings)->child("Middle/Frame/Title/Text")->get<Label>();
+    const auto& settings = gui.panel(GUIState::Settings)->get<SettingsEventReceiver>();
+    settings->SetHindiLanguage();
+    EXPECT_EQ(title->text, LocalizationXML::Arabic_Dic["UI_Settings"]);
+    gui.showGUI(GUIState::Store);
+    EXPECT_EQ(StorePanel::instance->boosters[0]->title->text, "रॉकेट");
+    gui.showGUI(GUIState::Settings);
+    settings->SetEnglishLanguage();
+    EXPECT_EQ(title->text, "Settings");
+}
+
+TEST(LoginReward, IsGivenOnce) {
+    Ride ride;
+    const Purse before = Purse::now();
+    LoginReward::claim();
+    LoginReward::claim();
+    const Purse after = Purse::now();
+    EXPECT_EQ(after.coins, before.coins + 500);
+    EXPECT_EQ(after.hearts, before.hearts + 2);
+    EXPECT_EQ(after.boosters[0], before.boosters[0] + 1);
+}
