@@ -49,7 +49,7 @@ void MissionManager::onCreate() {
 
 void MissionManager::onStart() {
     PlayerController::onLaneChange.add(this, &MissionManager::laneChanged);
-    Language::instance->onChange.add(this, [this] {
+    Language::onChange.add(this, [this] {
         MissionXMLReader::ReadMissionXML();
         languageChanged();
         UpdateMissionProgressionList();

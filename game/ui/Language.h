@@ -9,7 +9,7 @@ class Language : public Component {
 public:
     STATIC(Ref<Language>, instance);
 
-    Event<> onChange;   // whoever keeps texts reads them again
+    STATIC(Event<>, onChange);   // whoever keeps texts reads them again
 
     void onCreate() override;
     void choose(LanguageSelectionType language);
