@@ -42,6 +42,8 @@ void RevivePanel::onEnable() {
     ReviveHave->text = std::to_string(DataManager::instance->GetReviveCount());
     chooseLayout();
     showOpponent();
+    tooEarly->setActive(true);
+    callLater(0.5, [this] { tooEarly->setActive(false); });
 }
 
 // Tokens, a video, or either. Without a video only tokens remain, whatever the table says.
