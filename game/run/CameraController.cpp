@@ -1,10 +1,13 @@
 #include "run/CameraController.h"
 
+#include "run/ChaseController.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 
 COMPONENT(CameraController);
+
+static constexpr int ride = 0, fallen = 1;   // among the modes
 
 void CameraController::onCreate() {
     instance = this;
@@ -49,11 +52,12 @@ void CameraController::gamePaused(bool paused) {
 
 void CameraController::onLateFrame() {
     if (!GameManager::instance->shouldPlayerRun || !playerController) return;
+    ActiveMode = playerController->bDeathAnimatPlaying ? fallen : ride;
     identifyState();
     identifyLevel();
     if (activeState == CameraStates::Narrative || activeState == CameraStates::Static) return;
     // It takes a firmer hold of a flying hero, and lets go when he is down again.
-    const bool holds = activeState == CameraStates::OffsetBasedFollower;
+    const bool holds = activeState == CameraStates::OffsetBasedFollower && ActiveMode == ride;
     moveSpeed = holds ? lerp(moveSpeed, flightFollowSpeed, followSpeed * frameTime()) : followSpeed;
     const bool sleigh = flies() && PowerUpManager::instance->isPowerUpActive(PowerUpTypes::Sleigh);
     sleighRoom = lerp(sleighRoom, sleigh, followSpeed * frameTime());
@@ -99,6 +103,8 @@ Vector3 CameraController::place() const {
     const Vector3 offset = cameraModes.at(ActiveMode).positionOffset + sleighRoom * Vector3(0, 1, -2);
     Vector3 place = hero + heading() * offset;
     if (activeState == CameraStates::LevelBasedFollower) place.y = levelHeight();
+    if (ActiveMode == fallen && ChaseController::instance)   // both are in the picture
+        place.x = lerp(hero.x, ChaseController::instance->object->position().x, 0.4f);
     return place;
 }
 

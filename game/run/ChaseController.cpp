@@ -34,6 +34,7 @@ void ChaseController::ResetApproachTime() {
 }
 
 void ChaseController::ApplyRunAnimation() {
+    scolds = false;
     if (Selvane_Stick) Selvane_Stick->setActive(true);
     clips->play("Run", 0.2f);
     AudioManager::instance->playSoundEffect(SoundEffects::NeighbourGrumble);
@@ -44,7 +45,6 @@ void ChaseController::Snooze() { clips->play("Snooze"); }
 void ChaseController::gameOver(GameOverType, ObstacleObject*) {
     bGameOver = true;
     AudioManager::instance->playSoundEffect(SoundEffects::Oldman_accident);
-    clips->play("Catch", 0.15f);
 }
 
 void ChaseController::gamePaused(bool paused) {
@@ -54,12 +54,13 @@ void ChaseController::gamePaused(bool paused) {
 
 bool ChaseController::inView() const {
     if (playerController->abovePlatform(false)) return false;
-    return isVisible() || gameTime() < startTime + previewDuration || bGameOver ||
+    return isVisible() || gameTime() < startTime + previewDuration ||
            (playerController->maxCollisions != 0 && approachTime > 0);
 }
 
 void ChaseController::onFrame() {
     if (!GameManager::instance->shouldPlayerRun || !playerController) return;
+    if (bGameOver) return catchHero();
     if (inView())
         moveIntoView();
     else
@@ -72,13 +73,34 @@ void ChaseController::onFrame() {
 
 // The smoothing starts anew in each frame: it only softens the last steps.
 void ChaseController::moveIntoView() {
-    const Vector3 goal = playerController->object->toWorld(bGameOver ? caughtDistance : visibleDistance);
+    const Vector3 goal = playerController->object->toWorld(visibleDistance);
     const Vector3 place = object->position(), way = goal - place;
     Vector3 velocity{0, 0, 0};
     if (dot(way, way) < 0.5f)
         object->setPosition(smoothTowards(place, goal, velocity, smoothMoveTime, frameTime()));
     else
-        object->setPosition(moveTowards(place, goal, bGameOver ? 1 : moveSpeed));
+        object->setPosition(moveTowards(place, goal, moveSpeed));
+}
+
+// He runs up beside him, turns to him and has his say.
+void ChaseController::catchHero() {
+    const Object& hero = *playerController->object;
+    Vector3 beside = caughtDistance;
+    if (!isFree(hero.toWorld(beside))) beside.x = -beside.x;
+    Vector3 goal = hero.toWorld(beside);
+    goal.y = object->position().y;
+    object->setPosition(moveTowards(object->position(), goal, moveSpeed));
+    standOnGround();
+    const Vector3 way = hero.position() - goal;
+    if (object->position().x != goal.x || object->position().z != goal.z) return;
+    object->setRotation(turnTowards(object->rotation(), lookRotation({way.x, 0, way.z}), rotateSpeed));
+    if (!std::exchange(scolds, true)) clips->play("Catch", 0.15f);
+}
+
+bool ChaseController::isFree(Vector3 place) const {
+    constexpr float room = 0.4f;
+    const LayerMask things = layers({"Obstacle", "MovingObstacle"});
+    return !castBox(place + Vector3{0, 0.8f, -room}, {room, 0.6f, 0.1f}, forward, 2 * room, things);
 }
 
 void ChaseController::standOnGround() {

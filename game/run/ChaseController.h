@@ -15,7 +15,7 @@ public:
     FIELD(Vector3, spawnRotation);
     FIELD(Vector3, hiddenDistance);   // both from the hero
     FIELD(Vector3, visibleDistance);
-    FIELD(Vector3, caughtDistance) = {-0.1f, 0, -1.6f};   // when the run has ended
+    FIELD(Vector3, caughtDistance) = {-0.1f, 0, -1.6f};   // when the run has ended; or on the other side
     FIELD(float, moveSpeed);                              // metres a frame
     FIELD(float, rotateSpeed);                            // degrees a frame
     FIELD(float, smoothMoveTime);
@@ -42,9 +42,12 @@ private:
     void gamePaused(bool paused);
     bool inView() const;
     void moveIntoView();
+    void catchHero();
+    bool isFree(Vector3 place) const;
     void standOnGround();
 
     Ref<PlayerController> playerController;
     Ref<ClipPlayer> clips;
     double startTime = 0, approachTime = -1000;
+    bool scolds = false;
 };

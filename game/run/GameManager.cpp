@@ -169,7 +169,7 @@ void GameManager::ride() {
     playerController->EnableDisablePlayer(true);
     playerController->Run();
     if (chaseController) {
-        chaseController->object->setPosition({1, 1, -10});
+        chaseController->object->setPosition(playerController->object->toWorld(chaseController->hiddenDistance));
         chaseController->ApplyRunAnimation();
     }
     enemy->StartRun();

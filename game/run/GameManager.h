@@ -118,14 +118,13 @@ public:
 
     // --- Revive: GameManager.revive.cpp ---
 
-    FIELD(float, fallTime) = 0.9f;
     FIELD(float, revivePanelDelay) = 1;
     FIELD(float, WaterDropDelay) = 2;
     int ReviveTimer = 3;   // seconds
 
     bool isReviveActive = false;         // the offer is open
     bool m_watchingRetryVideo = false;   // only the video's result clears it
-    double reviveShownTime = 0;
+    double fallTime = 0, reviveShownTime = 0;
     int currReqTokens = 0;
     PowerUpDataManager::eRewardType currReward = PowerUpDataManager::eRewardType::NONE;
     ReviveConfigData reviveConfig;
@@ -211,7 +210,7 @@ private:
     void crashInto(ObstacleObject& obstacle);
     void fallIntoWater();
     void fallFrom(ObstacleObject& obstacle);
-    Task offerRevive(float delay);
+    Task offerRevive(double time);
     void stepRevive();
     void startPowerUp(PowerUpTypes powerUpType);
 

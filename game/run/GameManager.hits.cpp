@@ -45,7 +45,8 @@ void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) 
 }
 
 bool GameManager::isProtected() const {
-    return powerUp(powerUpManager->activePowerUp).protects || godMode || !gameActive || playerController->blinkPlayer;
+    return powerUp(powerUpManager->activePowerUp).protects || godMode || !gameActive || playerController->blinkPlayer ||
+           playerController->isDazed();
 }
 
 // All around flies apart. The hero blinks from now on: the hit that breaks the shield does nothing more.
@@ -85,6 +86,7 @@ void GameManager::stumble() {
 void GameManager::crashInto(ObstacleObject& obstacle) {
     guiManager->DisableSingleUseItems();
     if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
+    takeCoinsAround();
     dataManager->obstacleCollision();
     cameraController->shake();
     audioManager->playSoundEffect(randomInt(0, 100) > 30 ? SoundEffects::TruckCrash : SoundEffects::BarrigadeCrash);
@@ -93,6 +95,7 @@ void GameManager::crashInto(ObstacleObject& obstacle) {
         return gameOver(obstacle.isJump ? GameOverType::JumpObstacle : GameOverType::DuckObstacle, true, &obstacle,
                         true);
     clearQueue(obstacle);
+    playerController->loseSpeed();
     playerController->playerAnimation->Stumble();
     chaseController->approach();
 }
@@ -142,24 +145,27 @@ void GameManager::gameOver(GameOverType gameOverType, bool waitForFrame, Obstacl
         gameOver_2(gameOverType);
 }
 
+// Vehicles throw him up, low things trip him up and fly apart, and off all others he bounces.
 void GameManager::fallFrom(ObstacleObject& obstacle) {
-    takeCoinsAround();
     PlayerAnimation& animation = *playerController->playerAnimation;
     const auto* vehicle = dynamic_cast<MovingObstacleObject*>(&obstacle);
-    const bool runOver = vehicle && vehicle->isMoving();
-    if (runOver)
+    const bool water = obstacle.object->tag() == "WaterDrop",
+               low = obstacle.GetObstacleType() == ObstacleObject::ObstacleType::JUMP_ONLY;
+    if (vehicle && vehicle->isMoving()) {
         animation.PlayOnSpotDeath();
-    else if (obstacle.object->tag() == "WaterDrop")
+    } else if (water) {
         animation.PlayOnWaterDrop();
-    else
+    } else if (low) {
+        animation.PlayTumble();
+        obstacle.obstacleAttacked();
+    } else {
         animation.PlayBackwardDeath();
-    playerController->bDeathAnimatPlaying = true;
-    if (!chaseController) return;
-    if (!runOver) chaseController->bGameOver = true;
-    chaseController->gameOver(Revive_GameoverType, &obstacle);
+    }
+    playerController->fall(!water && !low);
+    if (chaseController) chaseController->gameOver(Revive_GameoverType, &obstacle);
 }
 
-// They would hang before the camera and hide his fall.
+// They would hang before the camera and hide what happens to him.
 void GameManager::takeCoinsAround() {
     constexpr float reach = 5;
     const Vector3 hero = playerController->object->position();

@@ -1,5 +1,4 @@
 #include "run/GameManager.h"
-#include "app/run.h"
 #include "boss/AIBrain.h"
 #include "hud/RevivePanel.h"
 #include "run/CameraController.h"
@@ -14,28 +13,18 @@
 #include <algorithm>
 #include <cmath>
 
-namespace {
-
-bool touchBegins() {
-    return std::ranges::any_of(fingers(), [](const Finger& finger) { return finger.phase == TouchPhase::Began; });
-}
-
-}   // namespace
-
 void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, bool) {
     if (gamePaused) {   // in the very frame of the crash, or to look for tokens
         pauseGame(false, true, false);
     }
-    gameActive = false;
+    if (std::exchange(gameActive, false)) fallTime = gameTime();
     showPauseButton(false);
-    restartTask(offerRevive(WaterDropDelay + (waitForFrame ? revivePanelDelay : 0)));
+    restartTask(offerRevive(fallTime + WaterDropDelay + (waitForFrame ? revivePanelDelay : 0)));
 }
 
-// He falls first; once he lies there, a touch is enough.
-Task GameManager::offerRevive(float delay) {
-    co_await seconds(fallTime);
-    const double offerTime = gameTime() + delay - fallTime;
-    co_await until([&] { return gameTime() >= offerTime || touchBegins(); });
+// He falls first. Whoever comes back to the offer finds it at once.
+Task GameManager::offerRevive(double time) {
+    co_await until([=] { return gameTime() >= time; });
     showPauseButton(false);
     cameraController->stopShake();
     pushed = false;
@@ -47,7 +36,10 @@ Task GameManager::offerRevive(float delay) {
 
 // Each frame while the offer is open.
 void GameManager::stepRevive() {
-    if (m_watchingRetryVideo) return;
+    if (m_watchingRetryVideo || !app().focused) {   // the time stands still
+        reviveShownTime += frameTime();
+        return;
+    }
     const float left = float(ReviveTimer) - float(gameTime() - reviveShownTime);
     if (left <= 0) return RemoveRevive(Revive_GameoverType, false, nullptr, false);
     if (!RevivePanel::instance) return;
@@ -71,7 +63,7 @@ void GameManager::ActivateRevive(bool _byrewardedvideo) {
 
     isReviveActive = bDisableControlsAfterCollision = false;
     gameActive = shouldPlayerRun = true;
-    playerController->bDeathAnimatPlaying = false;
+    playerController->getUp();
     playerController->setEnabled(true);
     playerController->SetPlayerRunAnimation();
     if (chaseController) {

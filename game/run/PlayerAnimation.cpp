@@ -49,10 +49,10 @@ void PlayerAnimation::setRunSpeed(float speed, float) {
     animator->speed = clamp((speed - 13) / 7 * 0.5f + 1.1f, 0, 2);
 }
 
-// Long enough for the state machine to act on it; for the deaths, until it has.
+// Long enough for the state machine to act on it; for a fall, until it has.
 Task PlayerAnimation::playOnce(std::string name) {
     animator->set(name, true);
-    if (name == "BackwardDeath" || name == "WaterDrop")
+    if (animator->get("HoldonCatch") != 0)
         co_await until([&] { return animator->state() == name; });
     else
         co_await realSeconds(0.1);
@@ -111,11 +111,13 @@ void PlayerAnimation::ReturnToRunState() { startTask(playOnce("OnGround")); }
 // A move that has only just begun must not lift him up again.
 void PlayerAnimation::die() {
     stopTask<&PlayerAnimation::playOnce>();
-    for (const char* move : {"Stumble", "Jump", "PlayHighStunt", "PlayLowStunt", "RunSlide1", "RunSlide2",
-                             "RunLeftStrafe", "RunRightStrafe", "OnGround"})
+    for (const char* move :
+         {"Stumble", "Jump", "PlayHighStunt", "PlayLowStunt", "RunSlide1", "RunSlide2", "RunLeftStrafe",
+          "RunRightStrafe", "FlyLeftStrafe", "FlyRightStrafe", "SFlyLeftStrafe", "SFlyRightStrafe", "OnGround"})
         animator->set(move, 0);
     animator->set("Speed", 0);
     animator->set("HoldonCatch", true);
+    animator->speed = 1.1f;
 }
 
 void PlayerAnimation::StartWickedAnimation() {
@@ -126,6 +128,12 @@ void PlayerAnimation::StartWickedAnimation() {
 void PlayerAnimation::PlayBackwardDeath() {
     die();
     startTask(playOnce("BackwardDeath"));
+}
+
+// Head over heels across something low.
+void PlayerAnimation::PlayTumble() {
+    die();
+    startTask(playOnce("Tumble"));
 }
 
 void PlayerAnimation::PlayOnSpotDeath() {

@@ -44,6 +44,7 @@ public:
 
     void PlayBackwardDeath();
     void DisableBackwardDeath() { animator->set("BackwardDeath", false); }
+    void PlayTumble();
     void PlayOnSpotDeath();
     void PlayOnWaterDrop();
     void DisableHoldOnCatch() { animator->set("HoldonCatch", false); }

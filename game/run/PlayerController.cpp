@@ -47,7 +47,8 @@ void PlayerController::reset() {
     currentSlotPosition = SlotPosition::Center;
     strafeSpeed = zero, jumpSpeed = 0;
     isJumping = isJumpPending = isFalling = isSliding = isStumbling = isThrown = skipFrame = false;
-    slideLeft = stumbleLeft = 0;
+    slideLeft = stumbleLeft = thrownBack = 0;
+    sinceCrash = 100;
     onGround = true;
     platformObject = nullptr;
     setBodySize(false);
@@ -109,6 +110,7 @@ void PlayerController::setForwardSpeed() {
     }
     float speed = forwardSpeeds.getValue(totalMoveDistance);
     if (isStumbling) speed -= stumbleSpeedDecrement;
+    speed *= regainedSpeed();
     speed += boost = moveTowards(boost, extraSpeed(speed), boostGrip * frameTime());
     if (gameManager->goBackinTutorial) speed -= infiniteObjectGenerator->_TutorialPlayerBackDistance;
     if (panjaAttackMode) speed = panjaAttackmodeSpeed;
@@ -118,6 +120,12 @@ void PlayerController::setForwardSpeed() {
     const float share = range > 0 ? (speed - minForwardSpeed) / range : 1;
     playerAnimation->setRunSpeed(gameManager->isBossFightActive ? 23 : speed, share);
     forwardSpeed = speed * frameTime();
+}
+
+// The share that he has after a crash: first nothing, then soon half of it, at last all.
+float PlayerController::regainedSpeed() {
+    sinceCrash += frameTime();
+    return eased(Ease::Out, clamp01((sinceCrash - crashPause) / crashRecovery));
 }
 
 // In flight he is as fast as ever.

@@ -67,6 +67,8 @@ public:
     FIELD(float, panjaAttackmodeSpeed) = 16;
     FIELD(float, slowDownSpeed) = 4;
     FIELD(float, lessonSpeed) = 1;   // while the first lesson waits for him
+    FIELD(float, crashPause) = 0.12f;     // seconds that all stands still after a crash
+    FIELD(float, crashRecovery) = 1.5f;   // and until he is as fast again
 
     float forwardSpeed = 0;   // metres in this frame
     float minForwardSpeed = 0, maxForwardSpeed = 0;
@@ -137,12 +139,17 @@ public:
     FIELD(Ref<Emitter>, collisionParticleSystem);
     FIELD(Ref<Object>, objStunStar);
     FIELD(Ref<Object>, waterSplash);
+    FIELD(float, recoil) = 1;   // metres that the last crash throws him back
 
     bool blinkPlayer = false;
     bool isStumbling = false;
     bool bDeathAnimatPlaying = false;
 
     bool stumbleOnCollision(Vector3 collisionNormal, const std::string& obstacleName);
+    void loseSpeed() { sinceCrash = 0; }
+    bool isDazed() const { return sinceCrash < 0.5f; }   // what stands beside the obstacle belongs to the same blow
+    void fall(bool back);                                // from what he has hit
+    void getUp() { bDeathAnimatPlaying = false, thrownBack = 0; }
     void obstacleCollision(Object* obstacle);
     void ActivatePlayerBlink() { blinkPlayer = true; }
     void DeActivatePlayerBlink(int check);   // 1: and he is seen
@@ -193,6 +200,7 @@ public:
 
 private:
     void setForwardSpeed();
+    float regainedSpeed();
     float extraSpeed(float usual) const;
     void countDistance();
 
@@ -233,6 +241,8 @@ private:
     float climbSpeed = 0;
     Vector3 strafeSpeed{0, 0, 0};
     float slideLeft = 0, stumbleLeft = 0;   // seconds; a pause stops them with all else
+    float sinceCrash = 100;
+    float thrownBack = 0;   // metres
     int blinkFrames = 0;
 
     double turnRequestTime = 0, turnTime = 0;

@@ -22,6 +22,11 @@ bool PlayerController::stumbleOnCollision(Vector3, const std::string&) {
     return true;
 }
 
+void PlayerController::fall(bool back) {
+    bDeathAnimatPlaying = true;
+    thrownBack = back ? recoil : 0;
+}
+
 void PlayerController::obstacleCollision(Object* obstacle) {
     if (!isEnabled()) return;
     if (collisionParticleSystem && obstacle->tag() != "WaterDrop") collisionParticleSystem->play();

@@ -103,17 +103,18 @@ float PlayerController::landOn(float floor, float rise) {
 void PlayerController::land() {
     onGround = true;
     isJumping = isJumpPending = isFalling = isThrown = false;
-    playerAnimation->ReturnToRunState();
-    if (!isSliding && gameManager->gameActive) playerAnimation->run();
     if (groundCollisionParticleSystem) groundCollisionParticleSystem->play();
-    if (gameManager->gameActive) AudioManager::instance->playSoundEffect(SoundEffects::Landing);
+    if (!gameManager->gameActive) return;   // he has fallen
+    playerAnimation->ReturnToRunState();
+    if (!isSliding) playerAnimation->run();
+    AudioManager::instance->playSoundEffect(SoundEffects::Landing);
 }
 
 // Ends exactly on the lane.
 void PlayerController::moveAside() {
-    if (bDeathAnimatPlaying) return;   // he lies where he fell
+    if (bDeathAnimatPlaying && thrownBack == 0) return;   // he sinks where he fell
     const Vector3 place = object->position();
-    lerpStrafeVector = {targetPosition.x, place.y, targetPosition.z};
+    lerpStrafeVector = Vector3{targetPosition.x, place.y, targetPosition.z} - object->forward() * thrownBack;
     if (near(place, lerpStrafeVector, 0.001f)) {
         strafeSpeed = zero;
         return object->setPosition(lerpStrafeVector);

@@ -128,18 +128,42 @@ TEST(Hits, DependOnWhatHeDoes) {
     }
 }
 
-// Also when the last thing that he did was to change lane, or to stumble in the same moment.
+// Whatever he was about to do. He comes to rest on the road, before the thing.
 TEST(Hits, ThatEndARunThrowHimDown) {
-    for (const bool stumbles : {false, true}) {
+    const std::array<void (*)(PlayerController&), 3> moves{
+        [](PlayerController& hero) { hero.changeSlots(true); },
+        [](PlayerController& hero) { hero.changeSlots(true), hero.playerAnimation->Stumble(); },
+        [](PlayerController& hero) { hero.jump(false), hero.changeSlots(true); }};
+    for (const auto& move : moves) {
+        SCOPED_TRACE(&move - moves.data());
         Ride ride;
         InfiniteObjectGenerator::instance->EnableAllObstacles(false);
         ride.game->chaseController->approach();
-        ride.hero().changeSlots(true);
-        if (stumbles) ride.hero().playerAnimation->Stumble();
+        const Vector3 before = ride.hero().object->position();
+        move(ride.hero());
+        ride.wait(0.05);
         EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
-        ride.wait(0.5);
+        ride.wait(1);
         EXPECT_EQ(ride.hero().get<Animator>()->state(), "BackwardDeath");
+        const Vector3 after = ride.hero().object->position();
+        EXPECT_NEAR(after.y, before.y, 0.01f);
+        EXPECT_NEAR(after.z, before.z - ride.hero().recoil, 0.01f);
     }
+}
+
+// It costs him his speed, and what stands beside belongs to the same blow.
+TEST(Hits, TheFirstCrashHurts) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    const float speed = ride.hero().forwardSpeed;
+    EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
+    EXPECT_EQ(ride.hero().forwardSpeed, 0);
+    EXPECT_EQ(touch(ride, kinds[3], 0), Result::Nothing);
+    ride.wait(2);
+    EXPECT_GE(ride.hero().forwardSpeed, speed);
+    EXPECT_TRUE(ride.game->gameActive);
+    EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
+    EXPECT_FALSE(ride.game->gameActive);
 }
 
 // The neighbour comes near after the first crash; the second one ends the run, and its coins are booked.
