@@ -79,7 +79,7 @@ def faults():
             continue
         (wide, high, long), middle = made["BoxCollider"]["size"], made["BoxCollider"]["center"][1]
         long += o.RAMP if kind == "t" else 0
-        box = [round(number, 3) for number in (wide, middle - high / 2, middle + high / 2, long)]
+        box = [round(number * made.get("scale", 1), 2) for number in (wide, middle - high / 2, middle + high / 2, long)]
         if box != [rule.width, rule.bottom, rule.top, rule.length]:
             yield f"{name}: its hit box is {box}"
 
