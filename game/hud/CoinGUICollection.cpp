@@ -12,6 +12,7 @@ void CoinGUICollection::coinCollected(int coinValue) {
         return GameManager::instance->coinCollected(coinValue);
     const Ref<Object> coin = coinFromPool();
     coin->setLocalPosition(startPoint);
+    coin->setLocalScale({1, 1, 1});
     activeCoins.push_back({coin, coinValue});
 }
 
@@ -30,9 +31,11 @@ void CoinGUICollection::onFrame() {
     const Vector3 target =
         GameManager::instance->isCoinMagnetActivated ? coinPoint : object->toLocal(collectionPoint->position());
     for (std::size_t i = activeCoins.size(); i-- > 0;) {
-        Object& coin = *activeCoins[i].coin;
-        coin.setLocalPosition(moveTowards(coin.localPosition(), target, collectionSpeed * frameTime()));
-        if (coin.localPosition() == target) disableCoin(i);
+        auto& [coin, value, way] = activeCoins[i];
+        way = clamp01(way + collectionSpeed * frameTime() / distance(startPoint, target));
+        coin->setLocalPosition(bezier(startPoint, bend, target, way));
+        coin->setLocalScale(Vector3(1, 1, 1) * lerp(1, 0.6f, way));
+        if (way == 1) disableCoin(i);
     }
 }
 

@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-// Coins fly from the hero to the counter and count when they arrive.
+// Coins fly from the hero to the counter, beside the road, and count when they arrive.
 class CoinGUICollection : public Component {
 public:
     STATIC(Ref<CoinGUICollection>, instance);
@@ -13,6 +13,7 @@ public:
     FIELD(Ref<Object>, collectionPoint);
     FIELD(Vector3, startPoint);
     FIELD(Vector3, coinPoint);   // where they fly while the magnet runs
+    FIELD(Vector3, bend);        // draws their way towards it
     FIELD(float, collectionSpeed) = 2600;
 
     void onCreate() override { instance = this; }
@@ -28,6 +29,7 @@ private:
     struct CoinValueObject {
         Ref<Object> coin;
         int coinValue = 0;
+        float way = 0;   // the share that is done
     };
     Ref<Object> coinFromPool();
     void disableCoin(std::size_t activeIndex);

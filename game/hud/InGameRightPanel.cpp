@@ -55,7 +55,9 @@ void InGameRightPanel::DisableAll() {
     if (!ridesHoverBoard()) hoverBoardButton->setActive(false);
 }
 
+// Not in a pause, nor while the ride is counted in again.
 void InGameRightPanel::use(PowerUpTypes type, void (DataManager::*updateCount)(int)) {
+    if (GameManager::instance->_gamePaused) return;
     GameManager::instance->activatePowerUp(type, true);
     (*DataManager::instance.*updateCount)(-1);
     DisableAll();
@@ -112,6 +114,7 @@ void InGameRightPanel::OnButton_ScoreBooster() {
 // --- The hover board: its button shows the ride, then the rest ---
 
 void InGameRightPanel::ActivateHoverBoard() {
+    if (GameManager::instance->_gamePaused) return;
     if (PowerUpManager::instance->activeSpecialPowerUp != SpecialPowerUpTypes::None) return;
     DataManager::instance->UpdateHoverBoardCount(-1);
     hoverBoardCount->text = std::to_string(DataManager::instance->GetHoverBoardCount());
