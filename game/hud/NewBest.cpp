@@ -6,7 +6,6 @@
 #include "run/PlayerController.h"
 #include "stage/emitter.h"
 #include "ui/AudioManager.h"
-#include "ui/GUIManager.h"
 
 COMPONENT(NewBest);
 
@@ -21,5 +20,13 @@ void NewBest::onFrame() {
 void NewBest::cheer(const std::string& textId) {
     PlayerController::instance->object->child("Confetti")->get<Emitter>()->play();
     AudioManager::instance->playSoundEffect(SoundEffects::LevelUp);
-    GUIManager::instance->ShowMissionNotification(Globals::GetText(textId));
+    instance->restartTask(instance->show(textId));
+}
+
+Task NewBest::show(std::string textId) {
+    moment->setActive(false);   // it begins anew
+    line->text = Globals::GetText(textId);
+    moment->setActive(true);
+    co_await seconds(shownFor);
+    moment->setActive(false);
 }

@@ -84,7 +84,9 @@ void RevivePanel::UpdateInfo(Sprite* Image, Object* Obj, Label* Text) {
 
 void RevivePanel::showOpponent() {
     const GameManager& game = *GameManager::instance;
-    const bool opponent = game.playerIndex >= 0 && !FacebookSDKManager::IsPlayerLoggedIn();
+    const int missing = game.opponentScore - DataManager::instance->getScore(false);
+    const bool near = missing * 10 <= game.opponentScore;   // the last tenth of the way
+    const bool opponent = game.playerIndex >= 0 && near && !FacebookSDKManager::IsPlayerLoggedIn();
     botsData->setActive(opponent);
     descriptionText->text = Globals::GetText(opponent ? "CONTINUE?" : "SAVE ME!");
     botName->text = game.botName + "!";
