@@ -11,6 +11,9 @@
 #include "world/TutorialTrigger.h"
 
 COMPONENT(ObstacleObject);
+COMPONENT(ObstaclePart);
+
+void ObstaclePart::onTriggerEnter(Collider& other) { object->getInParents<ObstacleObject>()->onTriggerEnter(other); }
 
 void ObstacleObject::onCreate() {
     CollidableObject::onCreate();
@@ -24,7 +27,8 @@ void ObstacleObject::onTriggerEnter(Collider& other) {
     if (isLetter()) return pickUpLetter();
 
     PlayerController& hero = *game.playerController;
-    if (isAvoided(hero)) return;
+    if (isAvoided(hero) || gameTime() < touched + 0.5) return;
+    touched = gameTime();
     if (game.showTutorial) return TutorialTrigger::tryAgain();
     if (hero.IsHoverboardActive) return breakHoverBoard(hero);
     if (object->name().find("17_Box") != std::string::npos) return obstacleAttacked();

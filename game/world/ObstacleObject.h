@@ -6,6 +6,12 @@
 #include "ui/AudioManager.h"
 #include "world/CollidableObject.h"
 
+// A part with a shape of its own: who touches it touches the obstacle above it.
+class ObstaclePart : public Component {
+public:
+    void onTriggerEnter(Collider& other) override;
+};
+
 // Something in the hero's way, or a letter of the daily word.
 class ObstacleObject : public CollidableObject {
 public:
@@ -33,6 +39,7 @@ public:
     SlotPosition currentslot() const;
 
 private:
+    double touched = -1000;   // its parts are one thing: they hit him once
     bool isLetter() const;
     bool isAvoided(const PlayerController& hero) const;
     void breakHoverBoard(PlayerController& hero);

@@ -195,6 +195,44 @@ TEST(Hits, EndARunAndBookIt) {
     EXPECT_EQ(ride.data->GetTotalCoins(), ride.data->getLevelCoins());
 }
 
+// Low down he is lifted onto it, higher up he scrapes along and is back in his lane: never inside, never with a leap.
+TEST(Hits, ARampHasSides) {
+    for (const float ahead : {1.f, 0.f, -1.f, -2.f, -3.f}) {   // its foot, as he sets out
+        SCOPED_TRACE(ahead);
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        PlayerController& hero = ride.hero();
+        const Vector3 place = hero.object->position();
+        clone(templateNamed("obstacles/truck"), ride.road()->object)->setPosition({2.2f, -0.81f, place.z + ahead});
+        hero.changeSlots(true);
+        float last = place.y;
+        for (int frame = 0; frame < 40; ++frame) {
+            ride.wait(World::frameLength);
+            EXPECT_LT(hero.object->position().y - last, 0.6f);
+            last = hero.object->position().y;
+        }
+        EXPECT_TRUE(last > 0.5f || hero.object->position().x < 0.3f);
+        EXPECT_TRUE(ride.game->gameActive);
+    }
+}
+
+// A tap that was meant for the ride doesn't pay, nor does it give up.
+TEST(Hits, TheOfferTakesTouchesAfterAMoment) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    ride.game->chaseController->approach();
+    EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
+    while (!ride.game->isReviveActive) ride.wait(0.02);
+    ride.wait(0.3);
+    ride.interface.touches.tap({360, 400});
+    ride.wait(0.2);
+    EXPECT_FALSE(ride.game->gameActive);
+    ride.wait(0.3);
+    ride.interface.touches.tap({360, 400});
+    ride.wait(0.2);
+    EXPECT_TRUE(ride.game->gameActive);
+}
+
 // Obstacles are used again and again: no child may meet the splinters of the last one.
 TEST(Hits, WhatWasHitIsWholeWhenItComesBack) {
     engine::Stage stage("assets");
