@@ -78,7 +78,8 @@ void GameManager::pauseWithoutFocus() {
     if (gameActive && !_gamePaused && !pausing) pausing = startTask(openPauseMenu());
 }
 
+// By then he may have fallen, or something else has paused the ride.
 Task GameManager::openPauseMenu() {
     co_await seconds(0.03);
-    pauseGame(true, true, false);
+    if (gameActive && !_gamePaused) pauseGame(true, true, false);
 }

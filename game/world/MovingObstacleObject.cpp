@@ -20,6 +20,7 @@ void MovingObstacleObject::onDisable() {
 
 // After a pause all vehicles drive, also those that were still waiting for him.
 void MovingObstacleObject::gamePaused(bool paused) {
+    get<ClipPlayer>()->speed = paused ? 0 : 1;
     if (!paused && !bHasHitAnotherObstacle && collideWithPlayer) drive();
 }
 
