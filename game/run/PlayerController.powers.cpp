@@ -59,10 +59,12 @@ void PlayerController::ActivateSpecialPowerUp(SpecialPowerUpTypes powerUpType, b
             break;
         case SpecialPowerUpTypes::HeadStart:
             activeBike->ActivateHeadStart(activate);
+            show(coinMagnetTrigger, activate || gameManager->isCoinMagnetActivated);
             variants = &headStartRefs;
             break;
         case SpecialPowerUpTypes::MegaHeadStart:
             activeBike->ActivateMegaHeadStart(activate);
+            show(coinMagnetTrigger, activate || gameManager->isCoinMagnetActivated);
             variants = &megaHeadStartRefs;
             break;
     }

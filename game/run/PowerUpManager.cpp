@@ -122,7 +122,11 @@ Task PowerUpManager::runPowerUp() {
     activePowerUpData.startTime = gameTime();
     const float duration = activePowerUpData.duration, blinkTime = float(hero().Blink_Time);
     if (powerUp(activePowerUp).flies) {
-        co_await seconds(duration);
+        const float notice = std::min(duration, 5.f);   // seconds: so far ahead nobody sees the road empty itself
+        co_await seconds(duration - notice);
+        InfiniteObjectGenerator::instance->ClearRoad(hero().flyingSpeed * notice + freeRoad,
+                                                     hero().flyingSpeed * notice);
+        co_await seconds(notice);
         land();
         co_await seconds(landingGrace);
     } else if (powerUp(activePowerUp).protects) {

@@ -212,12 +212,14 @@ void InfiniteObjectGenerator::FillRoad(float free) {
     ClearRoad(free);
 }
 
-void InfiniteObjectGenerator::ClearRoad(float ahead) {
+void InfiniteObjectGenerator::ClearRoad(float ahead, float from) {
     for (Ref<InfiniteObject> piece = GetLastPlatform(); piece; piece = piece->infiniteObjectParent)
         for (Object* object : std::vector(piece->object->children())) {
             const auto thing = object->get<CollidableObject>();
-            const bool inHisWay = thing && thing->objectType == ObjectType::Obstacle && !thing->isGate;
-            if (inHisWay && aheadOfHero(*thing) < ahead) thing->collidableDeactivation();
+            if (!thing || thing->isGate) continue;
+            const bool onRoof = object->localPosition().y > 1.5f;
+            if (!onRoof && thing->objectType != ObjectType::Obstacle) continue;
+            if (const float way = aheadOfHero(*thing); way > from && way < ahead) thing->collidableDeactivation();
         }
 }
 

@@ -31,13 +31,13 @@ public:
     Event<float> onTransitionHeight;   // the world has sunk by so much
 
     void moveObjects(float moveDistance);
-    void reset();                             // clears the road
-    bool showStartupObjects();                // false: there are none
-    void spawnObjectRun();                    // lays road up to the horizon
-    void EnableAllObstacles(bool activate);   // false: the road ahead is empty, and stays so
-    void FillRoad(float free);                // things lie again, also on the road ahead; so far only coins
-    void ClearRoad(float ahead);              // nothing nearer is in his way
-    Ref<PlatformObject> GetLastPlatform();    // the oldest one
+    void reset();                                      // clears the road
+    bool showStartupObjects();                         // false: there are none
+    void spawnObjectRun();                             // lays road up to the horizon
+    void EnableAllObstacles(bool activate);            // false: the road ahead is empty, and stays so
+    void FillRoad(float free);                         // things lie again, also on the road ahead; so far only coins
+    void ClearRoad(float ahead, float from = -1000);   // nothing between is in his way
+    Ref<PlatformObject> GetLastPlatform();             // the oldest one
 
     // --- The boss's yard ---
 

@@ -70,7 +70,9 @@ void InfiniteObjectGenerator::spawnCollidable(PlatformObject& platform, ObjectTy
                                               Vector3 position) {
     if (localIndex == nothing) return;
     const auto& original = infiniteObjectManager->templatesOf(type)[std::size_t(localIndex)];
-    if (_SpawnEmptyPlatform && !original->get<CollidableObject>()->isGate) return;
+    const bool stays =
+        original->get<CollidableObject>()->isGate || (type == ObjectType::Coin && PlayerController::instance->rushes());
+    if (_SpawnEmptyPlatform && !stays) return;
     const Ref<InfiniteObject> thing = infiniteObjectManager->objectFromPool(localIndex, type);
     if (type == ObjectType::Word) writeLetter(*thing);
     thing->orient(platform, position, platform.object->rotation());

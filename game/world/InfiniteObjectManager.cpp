@@ -1,6 +1,7 @@
 #include "world/InfiniteObjectManager.h"
 
 #include "run/DataManager.h"
+#include "run/PlayerController.h"
 #include "world/AppearanceRules.h"
 #include "world/CollidableObject.h"
 #include "world/PowerUpObject.h"
@@ -98,10 +99,12 @@ int InfiniteObjectManager::getNextObjectIndex(const ObjectSpawnData& spawn) cons
 Ref<Object> InfiniteObjectManager::createStartupObjects() { return startupObjects ? clone(startupObjects) : nullptr; }
 
 void InfiniteObjectManager::deactivateCollidables() {
-    for (auto type = std::size_t(ObjectType::Obstacle); type < pools.size(); ++type)
+    for (auto type = std::size_t(ObjectType::Obstacle); type < pools.size(); ++type) {
+        if (ObjectType(type) == ObjectType::Coin && PlayerController::instance->rushes()) continue;   // he takes them
         for (const Pool& pool : pools[type])
             for (const auto& clone : pool.clones)
                 if (clone->isActive() && !clone->get<CollidableObject>()->isGate) clone->deactivate();
+    }
 }
 
 void InfiniteObjectManager::DisableSpecialObstacles() {
