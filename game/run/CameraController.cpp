@@ -102,7 +102,8 @@ Vector3 CameraController::place() const {
     const Vector3 hero = playerController->object->position();
     const Vector3 offset = cameraModes.at(ActiveMode).positionOffset + sleighRoom * Vector3(0, 1, -2);
     Vector3 place = hero + heading() * offset;
-    if (activeState == CameraStates::LevelBasedFollower) place.y = levelHeight();
+    if (activeState == CameraStates::LevelBasedFollower)
+        place.y = std::max(levelHeight() - 0.4f * swiftness(), hero.y + headroom);
     if (ActiveMode == fallen && ChaseController::instance)   // both are in the picture
         place.x = lerp(hero.x, ChaseController::instance->object->position().x, 0.4f);
     return place;
@@ -118,9 +119,16 @@ float CameraController::levelHeight() const {
                 (height - road.floorHeight) / (level.floorHeight - road.floorHeight));
 }
 
+// 0 at 17 m/s, 1 at the fastest.
+float CameraController::swiftness() const { return clamp01((playerController->forwardSpeed / frameTime() - 17) / 6); }
+
+// From higher up it looks at where he will land.
 void CameraController::turnTowardsTarget() {
+    constexpr float degreesAMetre = 4;
     const CameraMode& mode = cameraModes.at(ActiveMode);
-    Quaternion wanted = heading() * fromEuler(mode.rotationOffset);
+    const bool onRoad = activeState == CameraStates::LevelBasedFollower;
+    const float raised = onRoad ? std::max(object->position().y - levelHeight(), 0.f) : 0;
+    Quaternion wanted = heading() * fromEuler(mode.rotationOffset + right * raised * degreesAMetre);
     if (mode.lookAtPlayer)
         wanted = targetRotation =
             lookRotation(playerController->object->position() + mode.lookAtOffset - object->position());
@@ -129,7 +137,7 @@ void CameraController::turnTowardsTarget() {
 
 // The town flies past at the edges: that is what speed looks like.
 void CameraController::widenView() {
-    const float wanted = usualView + (playerController->rushes() ? rushView : 0);
+    const float wanted = usualView + speedView * swiftness() + (playerController->rushes() ? rushView : 0);
     defaultCamera->view = lerp(defaultCamera->view, wanted, 3 * frameTime());
 }
 

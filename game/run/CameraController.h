@@ -41,8 +41,10 @@ public:
     FIELD(float, rotationSpeed);
     FIELD(float, followSpeed) = 5;
     FIELD(float, flightFollowSpeed) = 100;
-    FIELD(float, rushView);         // so many degrees more are seen while he rushes ahead
-    FIELD(float, shakeIntensity);   // degrees
+    FIELD(float, headroom) = 2.1f;   // metres that it stays above his feet, however high he leaps
+    FIELD(float, speedView);         // so many degrees more are seen at full speed,
+    FIELD(float, rushView);          // and while he rushes ahead
+    FIELD(float, shakeIntensity);    // degrees
     FIELD(float, shakeDuration);
     FIELD(Ref<Camera>, defaultCamera);
     FIELD(Ref<Camera>, specialCamera);   // behind the portal
@@ -76,6 +78,7 @@ private:
     Quaternion heading() const;
     Vector3 place() const;
     float levelHeight() const;
+    float swiftness() const;
     void turnTowardsTarget();
     void widenView();
     void lookThroughTheTown();

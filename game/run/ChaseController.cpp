@@ -108,6 +108,7 @@ void ChaseController::standOnGround() {
     Vector3 place = object->position();
     const Hit hit = castRay(place + up, -object->up(), unlimited, ground);
     if (!hit) return;
-    place.y = hit.point.y + visibleDistance.y;
+    const float floor = hit.point.y + visibleDistance.y;
+    place.y = std::max(floor, place.y - moveSpeed);   // he falls as long as one can see
     object->setPosition(place);
 }

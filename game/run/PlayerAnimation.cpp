@@ -9,7 +9,8 @@ COMPONENT(PlayerAnimation);
 void PlayerAnimation::onCreate() {
     animator = get<Animator>();
     clips = get<ClipPlayer>();
-    for (Model* model : object->getAllInChildren<Model>(Hidden::Include)) models.push_back(model);
+    for (Model* model : object->getAllInChildren<Model>(Hidden::Include))
+        models.push_back(model), glows.push_back(model->material.glow);
     highStuntIndices.Initialize(highStuntCount, 1);
     lowStuntIndices.Initialize(lowStuntCount, 1);
     jumpIndices.Initialize(jumpCount, 1);
@@ -165,6 +166,13 @@ void PlayerAnimation::ShadowOffset(float offset) {
 
 void PlayerAnimation::ShadowFloor(float height) {
     for (const auto& model : models) model->floor = height;
+}
+
+void PlayerAnimation::Shine(float strength) {
+    for (std::size_t i = 0; i < models.size(); ++i) {
+        models[i]->material.rim = 1 + 40 * strength;
+        models[i]->material.glow = glows[i] + 0.9f * strength;
+    }
 }
 
 void PlayerAnimation::DisablePlayerShadow(bool on) {

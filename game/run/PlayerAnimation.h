@@ -57,6 +57,7 @@ public:
 
     void ShadowOffset(float offset);     // 0.9: on the ground; 100: none
     void ShadowFloor(float height);      // of the ground below him, above the road
+    void Shine(float strength);          // a rim of light, 0 to 1
     void DisablePlayerShadow(bool on);   // true shows it, whatever the name says
 
 private:
@@ -70,5 +71,6 @@ private:
     Ref<Animator> animator;
     Ref<ClipPlayer> clips;
     std::vector<Ref<Model>> models;
+    std::vector<float> glows;   // their own
     ShuffleData highStuntIndices, lowStuntIndices, jumpIndices;
 };

@@ -5,6 +5,7 @@
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"
+#include "run/Weight.h"
 #include "ui/AudioManager.h"
 #include "world/InfiniteObjectGenerator.h"
 
@@ -13,6 +14,7 @@ COMPONENT(PlayerController);
 void PlayerController::onCreate() {
     instance = this;
     playerAnimation = get<PlayerAnimation>();
+    weight = get<Weight>();
 }
 
 void PlayerController::init() {
@@ -59,6 +61,7 @@ void PlayerController::reset() {
     turnTime = gameTime();
     curveTime = -1, curveMoveDistance = 0, curveDistanceMapIndex = 0, followCurve = false;
     updateTargetPosition(0);
+    weight->reset();
     playerAnimation->reset();
     playerAnimation->MoveToIdleFromCatch();
 }

@@ -11,6 +11,7 @@ class ObstacleObject;
 class PlatformObject;
 class PlayerAnimation;
 class PowerUpManager;
+class Weight;
 enum class GameOverType;
 
 enum class SlotPosition { Left = -1, Center, Right };
@@ -40,6 +41,7 @@ public:
     Ref<InfiniteObjectGenerator> infiniteObjectGenerator;
     Ref<PowerUpManager> powerUpManager;
     Ref<PlayerAnimation> playerAnimation;
+    Ref<Weight> weight;
 
     void onCreate() override;
     void onFrame() override;
@@ -92,6 +94,7 @@ public:
     FIELD(Vector3, downCastOrigin) = {0, 1.4f, 0};
     FIELD(float, hitMargin) = 0.1f;
     FIELD(Ref<Emitter>, ridingDust);
+    FIELD(Ref<Emitter>, headwind);   // from 20 m/s on
     FIELD(Ref<Emitter>, onSlideParticleSystem);
     FIELD(Ref<Emitter>, groundCollisionParticleSystem);
 
@@ -134,7 +137,7 @@ public:
     // --- Hits: PlayerController.hits.cpp ---
 
     FIELD(float, stumbleDuration);
-    FIELD(int, Blink_Frequency) = 12;   // frames
+    FIELD(int, Blink_Frequency) = 12;   // frames from one pulse of light to the next, at the end
     FIELD(int, Blink_Time) = 2;         // seconds
     FIELD(Ref<Emitter>, collisionParticleSystem);
     FIELD(Ref<Object>, objStunStar);
@@ -151,7 +154,7 @@ public:
     void fall(bool back);                                // from what he has hit
     void getUp() { bDeathAnimatPlaying = false, thrownBack = 0; }
     void obstacleCollision(Object* obstacle);
-    void ActivatePlayerBlink() { blinkPlayer = true; }
+    void ActivatePlayerBlink();
     void DeActivatePlayerBlink(int check);   // 1: and he is seen
 
     // --- Bikes ---
@@ -216,7 +219,6 @@ private:
     void stopSlide(bool force);
     void setBodySize(bool low);
     void holdFlightHeight();
-    void raiseDust(bool raise);
 
     void updateTargetPosition(float yaw);
     void checkForCurvedPlatform();
@@ -236,14 +238,14 @@ private:
     bool onSlope = false;
     float hitDistance = 0;   // from his chest to the ground; 0 without one, -1 when he stands on it
     float jumpSpeed = 0;
-    bool isJumpPending = false;   // the jump has not left the ground yet
-    bool skipFrame = false;       // the first frame off an edge still carries him
-    float climbSpeed = 0;
+    bool isJumpPending = false;            // the jump has not left the ground yet
+    bool skipFrame = false;                // the first frame off an edge still carries him
+    float climbSpeed = 0, fallSpeed = 0;   // after a flight
     Vector3 strafeSpeed{0, 0, 0};
     float slideLeft = 0, stumbleLeft = 0;   // seconds; a pause stops them with all else
     float sinceCrash = 100;
-    float thrownBack = 0;   // metres
-    int blinkFrames = 0;
+    float thrownBack = 0;                  // metres
+    float blinkTime = 0, blinkPhase = 0;   // seconds; pulses
 
     double turnRequestTime = 0, turnTime = 0;
     bool turnRightRequest = false;

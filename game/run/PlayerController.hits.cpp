@@ -1,16 +1,27 @@
 // What a hit does to the hero himself; GameManager.hits.cpp decides how hard it was.
 #include "run/PlayerController.h"
 #include "run/GameManager.h"
+#include "run/PlayerAnimation.h"
 #include "ui/AudioManager.h"
 
+#include <cmath>
+
+void PlayerController::ActivatePlayerBlink() {
+    blinkPlayer = true;
+    blinkTime = blinkPhase = 0;
+}
+
+// Nothing hits him while light runs round him, faster towards the end.
 void PlayerController::blink() {
-    if (++blinkFrames < Blink_Frequency) return;
-    blinkFrames = 0;
-    EnableDisablePlayer(!internalMeshObject->isActive());
+    blinkTime += frameTime();
+    const float slowness = lerp(3, 1, blinkTime / float(Blink_Time));
+    blinkPhase += 1 / (slowness * float(Blink_Frequency));
+    playerAnimation->Shine(0.5f - 0.5f * std::cos(blinkPhase * 6.283f));
 }
 
 void PlayerController::DeActivatePlayerBlink(int check) {
     blinkPlayer = false;
+    playerAnimation->Shine(0);
     if (check == 1) EnableDisablePlayer(true);
 }
 

@@ -6,11 +6,16 @@
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"
 #include "run/PowerUps.h"
+#include "run/Weight.h"
 #include "ui/AudioManager.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
 
 #include <algorithm>
+
+static void keepPlaying(const Ref<Emitter>& effect, bool on) {
+    if (effect && effect->isPlaying() != on) on ? effect->play() : effect->stop();
+}
 
 // What is below him decides how he moves up or down.
 void PlayerController::onFrame() {
@@ -28,12 +33,10 @@ void PlayerController::onFrame() {
         holdFlightHeight();
     else
         climbSpeed = 0;
+    if (dronesActive || onGround) fallSpeed = 0;
     playerAnimation->ShadowFloor(groundHeight - Vertical_Position);
-    raiseDust(onGround && gameManager->gameActive);
-}
-
-void PlayerController::raiseDust(bool raise) {
-    if (ridingDust && ridingDust->isPlaying() != raise) raise ? ridingDust->play() : ridingDust->stop();
+    keepPlaying(ridingDust, onGround && gameManager->gameActive);
+    keepPlaying(headwind, gameManager->gameActive && forwardSpeed >= 20 * frameTime());
 }
 
 // With nothing below him, the ground counts as height 0.
@@ -85,8 +88,9 @@ float PlayerController::moveInAir() {
     }
     if (carried) return 0;
     isFalling = true;
-    const float share = object->position().y <= 2 ? 0.5f : rocketFallSpeed;
-    return gravity * share * (rushes() ? 2 : 1);
+    const bool high = object->position().y > 2;   // above all roofs: he begins softly
+    const float speed = gravity * (high ? rocketFallSpeed : 0.5f) * (rushes() ? 2 : 1);
+    return high ? fallSpeed = moveTowards(fallSpeed, speed, -gravity * frameTime()) : speed;
 }
 
 // Nobody goes through the ground.
@@ -193,6 +197,7 @@ void PlayerController::slide() {
         playerAnimation->slide();
     } else {
         isJumping = false;
+        weight->drop();
         playerAnimation->slideFromJump();
     }
     if (object->position().y >= minHeightForSlide) return stopSlide(false);
@@ -224,6 +229,7 @@ void PlayerController::setBodySize(bool low) {
 
 void PlayerController::transitionHeight(float amount) {
     object->move({0, -amount, 0});
+    weight->transitionHeight(amount);
     if (const auto camera = CameraController::instance) camera->transitionHeight(amount);
 }
 

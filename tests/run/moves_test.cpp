@@ -133,6 +133,24 @@ TEST(Moves, LastAndReachAsDesigned) {
     }
 }
 
+// The rules drop him from a roof within a blink; one sees him fall.
+TEST(Moves, AFallCanBeSeen) {
+    Ride ride;
+    ride.lift(2.6f);
+    ride.hero->object->setPosition({0, road + 2.6f, ride.hero->object->position().z});
+    ride.wait(30);
+    ride.lift(0);
+    const Object& body = *ride.hero->internalMeshObject;
+    float last = body.position().y;
+    int frames = 0;
+    while (body.position().y > road + 0.1f && frames < 90) {
+        ride.wait(1), ++frames;
+        EXPECT_LT(last - body.position().y, 0.25f);
+        last = body.position().y;
+    }
+    EXPECT_NEAR(frames, 25, 3);
+}
+
 TEST(Moves, LaneChangeEndsExactlyOnTheLane) {
     Ride ride;
     ride.hero->changeSlots(true);

@@ -1,0 +1,20 @@
+#include "run/Weight.h"
+
+COMPONENT(Weight);
+
+void Weight::onLateFrame() {
+    const float height = object->position().y;
+    if (stiff && stiff->isActive()) reset();
+    speed = shown > height ? speed + pull * frameTime() : 0;
+    shown =
+        shown > height ? std::max(height, shown - speed * frameTime()) : std::min(height, shown + lift * frameTime());
+    if (shown == height && speed > 0) land();
+    for (const auto& part : parts) part->setLocalPosition({0, shown - height, 0});
+}
+
+void Weight::land() {
+    constexpr float hard = 5;   // metres a second
+    if (speed > hard)
+        for (const auto& part : parts) punchScale(part, {0.12f, -0.24f, 0.12f}, 0.3f);
+    speed = 0;
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine.h"
+
+using namespace engine;
+
+// Lets a figure fall as long as one can see, and give way when it lands. The rules bring it down faster than that.
+class Weight : public Component {
+public:
+    FIELD(std::vector<Ref<Object>>, parts);   // what is seen of it
+    FIELD(float, pull) = 30;                  // metres a second, each second
+    FIELD(float, lift) = 20;                  // the fastest that it rises, in metres a second
+    FIELD(Ref<Object>, stiff);                // while this one is shown, it moves as the rules say
+
+    void onEnable() override { reset(); }
+    void onLateFrame() override;
+
+    void reset() { shown = object->position().y, speed = 0; }
+    void drop() { speed = 15; }   // at once
+    void transitionHeight(float amount) { shown -= amount; }
+
+private:
+    void land();
+
+    float shown = 0;   // the height at which one sees it
+    float speed = 0;   // of its fall
+};
