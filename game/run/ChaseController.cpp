@@ -87,6 +87,7 @@ void ChaseController::catchHero() {
     const Object& hero = *playerController->object;
     Vector3 beside = caughtDistance;
     if (!isFree(hero.toWorld(beside))) beside.x = -beside.x;
+    if (!isFree(hero.toWorld(beside))) beside.x *= 0.7f;   // between two buses
     Vector3 goal = hero.toWorld(beside);
     goal.y = object->position().y;
     object->setPosition(moveTowards(object->position(), goal, moveSpeed));
