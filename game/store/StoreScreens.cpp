@@ -28,6 +28,8 @@ static const ClickActions actions{
     {ClickType::StoreUpgrades, [](auto&) { openSection(StorePanel::eStore::UPGRADE, "Upgrade"); }},
     {ClickType::StoreFromEndGameScreen,
      [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::EndGame); }},
+    {ClickType::Upgrades,
+     [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::MainMenu); }},
     {ClickType::StoreFromCurrencyTab,
      [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIState::MainMenu); }},
     {ClickType::Upgrade1, [](auto&) { UpgradeData::instance->buyNextLevel(0); }},
