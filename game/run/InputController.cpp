@@ -1,6 +1,7 @@
 #include "run/InputController.h"
 
 #include "app/run.h"
+#include "heroes/Weapons.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 
@@ -39,6 +40,8 @@ void InputController::onFrame() {
             break;
         case TouchPhase::Stationary: acceptInput = true; break;
         case TouchPhase::Ended:
+            if (acceptInput && touchStarted && game.WeaponObject) WeaponHandler::instance->ThrowObject();
+            [[fallthrough]];
         case TouchPhase::Cancelled: touchStarted = false; acceptInput = true;
     }
 }
