@@ -1,8 +1,9 @@
 #include "heroes/CharacterManager.h"
 
 #include "heroes/CharacterTokenNotification.h"
-
+#include "run/GameManager.h"
 #include "run/Globals.h"
+#include "run/PlayerController.h"
 #include "run/Saved.h"
 #include "run/SyncManager.h"
 #include "ui/GUIManager.h"
@@ -21,31 +22,50 @@ template<class Type> Type saved(const char* key, Type fallback) {
 }
 
 Saved<int> tokens(CharacterType type) { return Saved<int>{std::string(nameOf(type)) + "_TOKEN_CNT"}; }
-Saved<bool> unlocked(CharacterType type) { return Saved<bool>{std::string(nameOf(type)) + "_UNLOCK"}; }
+template<class Type> Saved<bool> unlocked(Type type) { return Saved<bool>{std::string(nameOf(type)) + "_UNLOCK"}; }
+
+// One that the file leaves out is free.
+template<class Entry, class Type> const Entry& entryOf(const std::vector<Entry>& entries, Type type) {
+    static const Entry unknown{};
+    const auto found = std::ranges::find(entries, type, &Entry::type);
+    return found == entries.end() ? unknown : *found;
+}
 
 }   // namespace
+
+Money currencyOf(UnlockingMethod method) {
+    return method == UnlockingMethod::PremiumCurrency ? Money::Tokens : Money::Coins;
+}
 
 void CharacterManager::onCreate() {
     instance = this;
     CharacterInfo = SyncManager::ReadDataFromPlugin<CharacterInfoData>("CharacterInfoData.txt");
 }
 
-CharacterType CharacterManager::CurrentSelChar() { return saved("CUR_CHAR", CharacterType::POLICE); }
-BikeType CharacterManager::CurrentSelBike() { return saved("CUR_BIKE", BikeType::Bike1); }
+// --- Who rides on what ---
+
+CharacterType CharacterManager::CurrentSelChar() const { return saved("CUR_CHAR", CharacterType::POLICE); }
+BikeType CharacterManager::CurrentSelBike() const { return saved("CUR_BIKE", BikeType::Bike1); }
 
 void CharacterManager::setCurrentSelChar(CharacterType character) {
+    if (character == CurrentSelChar()) return;
     settings().set("CUR_CHAR", std::string(nameOf(character)));
+    GameManager::instance->SpawnCharacter();
+    onNewLook();
 }
 
-void CharacterManager::setCurrentSelBike(BikeType bike) { settings().set("CUR_BIKE", std::string(nameOf(bike))); }
+void CharacterManager::setCurrentSelBike(BikeType bike) {
+    settings().set("CUR_BIKE", std::string(nameOf(bike)));
+    GameManager::instance->playerController->SwitchBike(int(bike));
+    onNewLook();
+}
 
 Ref<Object> CharacterManager::GetSelectedCharacter() { return characters.at(std::size_t(CurrentSelChar())); }
 
-// One that the file leaves out is free.
+// --- Riders ---
+
 const Character& CharacterManager::GetCharacterData(CharacterType type) const {
-    static const Character unknown{};
-    const auto found = std::ranges::find(CharacterInfo.CharacterInfoList, type, &Character::type);
-    return found == CharacterInfo.CharacterInfoList.end() ? unknown : *found;
+    return entryOf(CharacterInfo.CharacterInfoList, type);
 }
 
 bool CharacterManager::IsCharacterUnlocked(CharacterType type) const {
@@ -54,6 +74,29 @@ bool CharacterManager::IsCharacterUnlocked(CharacterType type) const {
 }
 
 void CharacterManager::SetCharacterUnlocked(CharacterType type) { unlocked(type) = true; }
+void CharacterManager::SetCharacterLocked(CharacterType type) { unlocked(type) = false; }
+
+bool CharacterManager::IsAllCharacterUnlocked() const {
+    return std::ranges::all_of(CharacterInfo.CharacterInfoList, [this](const Character& rider) {
+        return rider.comingSoon || IsCharacterUnlocked(rider.type);
+    });
+}
+
+int CharacterManager::GetUnlockedCharacterCount() const {
+    return int(std::ranges::count_if(CharacterInfo.CharacterInfoList,
+                                     [this](const Character& rider) { return IsCharacterUnlocked(rider.type); }));
+}
+
+int CharacterManager::GetCharacterUnlockAmount(CharacterType type) const {
+    return std::max(GetCharacterData(type).UnlockAmount - CollectedTokens(type) * CharacterInfo.CharTokenValueInGold,
+                    0);
+}
+
+bool CharacterManager::BuyCharacter(CharacterType type) {
+    if (IsCharacterUnlocked(type) || GetCharacterData(type).comingSoon) return false;
+    const Price price{GetCharacterUnlockAmount(type), currencyOf(GetCharacterData(type).unlockBy)};
+    return buy(price, "MePanel_" + std::string(nameOf(type)), [&] { SetCharacterUnlocked(type); });
+}
 
 int CharacterManager::CollectedTokens(CharacterType type) const { return tokens(type); }
 
@@ -73,4 +116,35 @@ CharacterType CharacterManager::GetNextCharacterToken() const {
 
 std::string CharacterManager::GetCharacterName(CharacterType type) {
     return Globals::GetText("Character_" + std::to_string(int(type) + 1));
+}
+
+std::string CharacterManager::pictureName(CharacterType type) {
+    static const char* const names[] = {"marvek", "army", "navy", "airforce"};
+    return names[std::size_t(type)];
+}
+
+// --- Bicycles ---
+
+const Bike& CharacterManager::GetBikeData(BikeType type) const { return entryOf(CharacterInfo.BikeInfoList, type); }
+
+bool CharacterManager::IsBikeUnlocked(BikeType type) const {
+    return unlocked(type) || GetBikeData(type).unlockBy == UnlockingMethod::NONE;
+}
+
+void CharacterManager::SetBikeUnlocked(BikeType type) { unlocked(type) = true; }
+void CharacterManager::SetBikeLocked(BikeType type) { unlocked(type) = false; }
+
+int CharacterManager::GetUnlockedBikeCount() const {
+    return int(std::ranges::count_if(CharacterInfo.BikeInfoList,
+                                     [this](const Bike& bike) { return IsBikeUnlocked(bike.type); }));
+}
+
+bool CharacterManager::BuyBike(BikeType type) {
+    if (IsBikeUnlocked(type) || GetBikeData(type).comingSoon) return false;
+    const Price price{GetBikeUnlockAmount(type), currencyOf(GetBikeData(type).unlockBy)};
+    return buy(price, "MePanel_" + std::string(nameOf(type)), [&] { SetBikeUnlocked(type); });
+}
+
+std::string CharacterManager::GetBikeName(BikeType type) {
+    return Globals::GetText("Bike_" + std::to_string(int(type) + 1));
 }

@@ -1,16 +1,27 @@
-// The ways out of the screens of riders and bicycles.
+#include "heroes/HeroScreens.h"
+
 #include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
 #include "ui/PopupManager.h"
 
-static void backToMenu(GUIClickEventReceiver&) {
+COMPONENT(HeroScreens);
+
+static void back(void (*leave)()) {
     if (PopupManager::GetInstance()->blocks()) return;
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-    GUIManager::instance->showGUI(GUIState::MainMenu);
+    leave();
 }
 
 static const ClickActions actions{
-    {ClickType::BackFromCharacterSelection, backToMenu},
-    {ClickType::BackFromSpecialPowerUpPanel, backToMenu},
+    {ClickType::BackFromCharacterSelection, [](auto&) { back([] { HeroScreens::instance->leaveWardrobe(); }); }},
+    {ClickType::BackFromSpecialPowerUpPanel,
+     [](auto&) { back([] { GUIManager::instance->showGUI(GUIState::MainMenu); }); }},
 };
+
+void HeroScreens::openWardrobe(GUIState leadsBackTo) {
+    before = leadsBackTo;
+    GUIManager::instance->showGUI(GUIState::CharacterSelection);
+}
+
+void HeroScreens::leaveWardrobe() { GUIManager::instance->showGUI(std::exchange(before, GUIState::MainMenu)); }

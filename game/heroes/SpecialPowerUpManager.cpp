@@ -2,6 +2,7 @@
 
 #include "run/Saved.h"
 #include "run/SyncManager.h"
+#include "ui/Purchase.h"
 
 COMPONENT(SpecialPowerUpManager);
 
@@ -75,3 +76,23 @@ int SpecialPowerUpManager::chosen(SpecialPowerUpTypes type) {
 }
 
 void SpecialPowerUpManager::choose(SpecialPowerUpTypes type, int index) { selection(type) = index; }
+
+bool SpecialPowerUpManager::unlock(SpecialPowerUpTypes type, int index) {
+    SpecialPowerUps& variant = variants(type)[index];
+    if (variant.isOwned()) return false;
+    const std::string what = "Buy_" + variant.displayName + "_" + std::to_string(variant.currentLevel);
+    return buy({variant.unlockCost}, what, [&] {
+        variant.status = SpecialPowerUpSelectionStates::unLocked;
+        specialPowerUpData.SaveStatus(variant);
+    });
+}
+
+bool SpecialPowerUpManager::upgrade(SpecialPowerUpTypes type, int index) {
+    SpecialPowerUps& variant = variants(type)[index];
+    if (!variant.isOwned() || variant.isFullyUpgraded()) return false;
+    const std::string what = "Upgrade_" + variant.displayName + "_" + std::to_string(variant.currentLevel + 1);
+    return buy({variant.costOfNextLevel()}, what, [&] {
+        ++variant.currentLevel;
+        specialPowerUpData.SaveLevel(variant);
+    });
+}

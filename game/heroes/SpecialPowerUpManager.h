@@ -18,6 +18,9 @@ struct SpecialPowerUps {
     FIELD(SpecialPowerUpSelectionStates, status);
 
     float duration() const;   // at its level
+    bool isOwned() const { return status == SpecialPowerUpSelectionStates::unLocked; }
+    bool isFullyUpgraded() const { return currentLevel + 1 >= int(upgradeCost.size()); }
+    int costOfNextLevel() const { return isFullyUpgraded() ? 0 : int(upgradeCost[std::size_t(currentLevel) + 1]); }
 };
 
 struct SpecialPowerUpSaveData {
@@ -59,5 +62,7 @@ public:
     std::vector<SpecialPowerUps>& variants(SpecialPowerUpTypes type);
     int chosen(SpecialPowerUpTypes type);
     void choose(SpecialPowerUpTypes type, int index);
+    bool unlock(SpecialPowerUpTypes type, int index);    // both for coins; false: too few
+    bool upgrade(SpecialPowerUpTypes type, int index);   // by one level
     const SpecialPowerUps& chosenVariant(SpecialPowerUpTypes type) { return variants(type)[chosen(type)]; }
 };

@@ -1,5 +1,6 @@
 #include "social/NoLoginLeaderboardManager.h"
 
+#include "heroes/CharacterManager.h"
 #include "plugins/online/GameBalancingPlugin.h"
 #include "run/DataManager.h"
 #include "run/Globals.h"
@@ -29,7 +30,7 @@ std::vector<FBUserData> NoLoginLeaderboardManager::BotRank() const {
     board.push_back({.name = Globals::GetText("UI_You"),
                      .score = DataManager::instance->getHighScore(),
                      .isPlayer = true,
-                     .sprite = "face_marvek"});
+                     .sprite = CharacterManager::instance->face()});
     std::ranges::stable_sort(board, std::greater(), &FBUserData::score);
     for (int rank = 0; FBUserData & row : board) row.rank = ++rank;
     return board;

@@ -1,6 +1,7 @@
 #include "ui/MainMenuPanel.h"
 
 #include "ads/AdMonetizationVariables.h"
+#include "heroes/HeroScreens.h"
 #include "missions/MissionCompletePanel.h"
 #include "missions/MissionManager.h"
 #include "rewards/MysteryBoxTimer.h"
@@ -108,7 +109,7 @@ void MainMenuPanel::OnButton_MysteryBox(Ref<Object> box) {
     RewardScreens::instance->ShowMysteryBox(box->get<MysteryBoxTimer>());
 }
 void MainMenuPanel::OnButton_Leaderboard() { gui().showGUI(GUIState::GPGSPanelOpen); }
-void MainMenuPanel::OnButton_Character() { gui().showGUI(GUIState::CharacterSelection); }
+void MainMenuPanel::OnButton_Character() { HeroScreens::instance->openWardrobe(GUIState::MainMenu); }
 
 void MainMenuPanel::OnButton_Me() {
     MenuBadges::ridersSeen = true;

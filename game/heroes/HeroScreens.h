@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine.h"
+
+using namespace engine;
+
+enum class GUIState;
+
+// The ways to the wardrobe and back. Stands beside GUIManager.
+class HeroScreens : public Component {
+public:
+    STATIC(Ref<HeroScreens>, instance);
+
+    void onCreate() override { instance = this; }
+
+    void openWardrobe(GUIState leadsBackTo);
+    void leaveWardrobe();
+
+private:
+    GUIState before{};
+};

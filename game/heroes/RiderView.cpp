@@ -1,0 +1,52 @@
+#include "heroes/RiderView.h"
+
+#include "heroes/Costume.h"
+
+#include <cmath>
+
+COMPONENT(RiderView);
+COMPONENT(RiderFace);
+
+void RiderView::onEnable() {
+    const auto view = get<ModelView>();
+    if (resting.empty()) resting = view->clip, front = view->turn;
+    view->clip = resting, view->turn = front;
+    const CharacterManager& riders = *CharacterManager::instance;
+    if (chosen) view->models = lookOf(riders.CurrentSelChar(), riders.CurrentSelBike());
+}
+
+void RiderView::play(const std::string& clip, float seconds) {
+    get<ModelView>()->clip = clip;
+    stopTask(back);
+    back = callLater(seconds, [this] { get<ModelView>()->clip = resting; });
+}
+
+void RiderView::OnDrag(Vector2 way) {
+    get<ModelView>()->turn -= way.x * 0.5f;
+    untouched = 0;
+}
+
+// He looks at us again when nobody turns him any more.
+void RiderView::onFrame() {
+    if ((untouched += frameTime()) < 2.5f) return;
+    float& turn = get<ModelView>()->turn;
+    turn += std::remainder(front - turn, 360.f) * std::min(frameTime() * 3, 1.f);
+}
+
+void RiderFace::onEnable() { get<Sprite>()->sprite = CharacterManager::instance->face() + mood; }
+
+void showTab(Object& tab, bool open) {
+    Sprite& board = *tab.get<Sprite>();
+    tab.get<Button>()->normalSprite = board.sprite = open ? "ButtonoOff" : "Button_normal";
+    board.size.y = open ? 196 : 164;
+}
+
+void fillGrid(Object& grid, const Ref<Object>& card, int count) {
+    for (int i = int(grid.children().size()); i < count; ++i) {
+        const Ref<Object> another = clone(card, &grid);
+        another->setName(std::to_string(i));
+        another->get<Button>()->number = i;
+    }
+    for (Object* each : grid.children()) each->setActive(int(each->siblingIndex()) < count);
+    grid.get<Grid>()->reposition();
+}

@@ -1,0 +1,34 @@
+// The chosen rider, wherever a screen shows him.
+#pragma once
+
+#include "widgets/widgets.h"
+
+using namespace engine;
+
+// Beside a ModelView: he stands there as he rides, in his clothes. A finger turns him.
+class RiderView : public Component {
+public:
+    FIELD(bool, chosen) = true;   // false: the screen says who is shown
+
+    void onEnable() override;
+    void onFrame() override;
+    void play(const std::string& clip, float seconds);   // then he rests again
+    MESSAGE(OnDrag)(Vector2 way);
+
+private:
+    std::string resting;
+    TaskRef back;
+    float front = 0, untouched = 0;
+};
+
+void showTab(Object& tab, bool open);
+
+// So many cards in a grid, made from one template; each button sends its number.
+void fillGrid(Object& grid, const Ref<Object>& card, int count);
+
+// Beside a Sprite: his face.
+class RiderFace : public Component {
+public:
+    FIELD(std::string, mood);   // "_dizzy_large", and the like
+    void onEnable() override;
+};

@@ -1,0 +1,123 @@
+#include "heroes/Selectable.h"
+
+#include "heroes/Costume.h"
+#include "heroes/SpecialPowerUpManager.h"
+#include "run/FirebaseAnalyticsManager.h"
+#include "run/Globals.h"
+
+namespace {
+
+CharacterManager& riders() { return *CharacterManager::instance; }
+SpecialPowerUpManager& powers() { return *SpecialPowerUpManager::instance; }
+
+SpecialPowerUpTypes variantsOf(SelectableType type) {
+    return SpecialPowerUpTypes(int(type) - int(SelectableType::hoverBoard));
+}
+
+const char* wayTo(UnlockingMethod method) {
+    switch (method) {
+        case UnlockingMethod::GrindCurrency: return "Unlock_With_Soft_Currency";
+        case UnlockingMethod::PremiumCurrency: return "Unlock_With_Hard_Currency";
+        default: return "Free_Character";
+    }
+}
+
+Selectable rider(CharacterType type) {
+    const Character& data = riders().GetCharacterData(type);
+    return {.name = CharacterManager::GetCharacterName(type),
+            .description = Globals::GetText(wayTo(data.unlockBy)),
+            .picture = "face_" + CharacterManager::pictureName(type),
+            .models = lookOf(type, riders().CurrentSelBike()),
+            .owned = riders().IsCharacterUnlocked(type),
+            .inUse = riders().CurrentSelChar() == type,
+            .comingSoon = data.comingSoon,
+            .price = {riders().GetCharacterUnlockAmount(type), currencyOf(data.unlockBy)},
+            .badges = riders().CollectedTokens(type),
+            .badgesNeeded = data.ReqCharToken,
+            .brings = data.LinkedPowerup};
+}
+
+Selectable bicycle(BikeType type) {
+    const Bike& data = riders().GetBikeData(type);
+    const std::string number = std::to_string(int(type) + 1);
+    return {.name = CharacterManager::GetBikeName(type),
+            .description = Globals::GetText("Bike_About_" + number),
+            .picture = "bike_" + number,
+            .models = lookOf(riders().CurrentSelChar(), type),
+            .owned = riders().IsBikeUnlocked(type),
+            .inUse = riders().CurrentSelBike() == type,
+            .comingSoon = data.comingSoon,
+            .price = {data.UnlockAmount, currencyOf(data.unlockBy)},
+            .brings = data.LinkedPowerup};
+}
+
+// The server may send one that the texts don't know yet.
+std::string textOr(const std::string& key, const std::string& own) {
+    const std::string text = Globals::GetText(key);
+    return text.empty() ? own : text;
+}
+
+Selectable powerUp(SpecialPowerUpTypes type, int index) {
+    const SpecialPowerUps& data = powers().variants(type)[std::size_t(index)];
+    return {.name = textOr(data.name, data.displayName),
+            .description = textOr(data.name + "_about", data.description),
+            .picture = type == SpecialPowerUpTypes::HeadStart       ? "shop_headstart"
+                       : type == SpecialPowerUpTypes::MegaHeadStart ? "shop_megaheadstart"
+                                                                    : data.name,
+            .models = {"things/" + data.name + ".glb"},
+            .owned = data.isOwned(),
+            .inUse = powers().chosen(type) == index,
+            .price = {data.unlockCost},
+            .level = data.currentLevel,
+            .levels = int(data.upgradeCost.size()) - 1,
+            .nextLevel = {data.costOfNextLevel()},
+            .duration = data.duration()};
+}
+
+}   // namespace
+
+int countOf(SelectableType type) {
+    switch (type) {
+        case SelectableType::characters: return int(CharacterType::MAX);
+        case SelectableType::bikes: return int(BikeType::MAX);
+        default: return int(powers().variants(variantsOf(type)).size());
+    }
+}
+
+int inUse(SelectableType type) {
+    switch (type) {
+        case SelectableType::characters: return int(riders().CurrentSelChar());
+        case SelectableType::bikes: return int(riders().CurrentSelBike());
+        default: return powers().chosen(variantsOf(type));
+    }
+}
+
+Selectable selectable(SelectableType type, int index) {
+    switch (type) {
+        case SelectableType::characters: return rider(CharacterType(index));
+        case SelectableType::bikes: return bicycle(BikeType(index));
+        default: return powerUp(variantsOf(type), index);
+    }
+}
+
+void choose(SelectableType type, int index) {
+    switch (type) {
+        case SelectableType::characters: riders().setCurrentSelChar(CharacterType(index)); break;
+        case SelectableType::bikes: riders().setCurrentSelBike(BikeType(index)); break;
+        default: return powers().choose(variantsOf(type), index);
+    }
+    FirebaseAnalyticsManager::SendAnalyticsEvent_select_content(std::string(nameOf(type)),
+                                                                selectable(type, index).name);
+}
+
+bool unlock(SelectableType type, int index) {
+    switch (type) {
+        case SelectableType::characters: return riders().BuyCharacter(CharacterType(index));
+        case SelectableType::bikes: return riders().BuyBike(BikeType(index));
+        default: return powers().unlock(variantsOf(type), index);
+    }
+}
+
+bool upgrade(SelectableType type, int index) {
+    return type >= SelectableType::hoverBoard && powers().upgrade(variantsOf(type), index);
+}

@@ -1,0 +1,189 @@
+#include "heroes/SpecialPowerUpPanel.h"
+
+#include "heroes/CharacterManager.h"
+#include "run/DataManager.h"
+#include "run/Globals.h"
+#include "ui/AudioManager.h"
+#include "ui/CountUp.h"
+#include "ui/GUIClickEventReceiver.h"
+
+#include <algorithm>
+
+COMPONENT(SelectableCard);
+COMPONENT(SpecialPowerUpPanel);
+
+static const ClickActions actions{
+    {ClickType::UpgradeSpecialPowerUp, [](auto&) { SpecialPowerUpPanel::instance->UpgradeCurrentItem(); }},
+};
+
+namespace {
+
+const char* spriteOf(Money currency) { return currency == Money::Coins ? "coin" : "shop_revive"; }
+
+bool canPay(const Price& price) {
+    const DataManager& data = *DataManager::instance;
+    return price.amount <= (price.currency == Money::Coins ? data.GetTotalCoins() : data.GetReviveCount());
+}
+
+// Orange costs coins, indigo hearts; steel is too dear, but still says what is missing.
+void showPrice(Object& button, const Price& price) {
+    const char* const color = !canPay(price)                   ? "button_steel"
+                              : price.currency == Money::Coins ? "button_saffron"
+                                                               : "button_indigo";
+    button.get<Button>()->normalSprite = button.get<Sprite>()->sprite = color;
+    button.child("Icon")->get<Sprite>()->sprite = spriteOf(price.currency);
+    button.child("Text")->get<Label>()->text = std::to_string(price.amount);
+}
+
+struct Perk {
+    const char *text, *sprite;
+};
+
+const Perk* perkOf(PowerUpTypes type) {
+    static const std::map<PowerUpTypes, Perk> perks = {
+        {PowerUpTypes::DoubleCoin, {"DOUBLE COIN", "shop_double coin"}},
+        {PowerUpTypes::CoinMagnet, {"COIN MAGNET", "shop_coinmagnet"}},
+        {PowerUpTypes::Invincibility, {"BODY ARMOR", "shop_shield"}},
+        {PowerUpTypes::SpeedIncrease, {"POWER BOOTS", "shop_speedboost"}},
+        {PowerUpTypes::JetPack, {"JETPACK", "Shop_Jepack"}},
+        {PowerUpTypes::Sleigh, {"SLEIGH", "Shop_Sleigh"}},
+    };
+    const auto found = perks.find(type);
+    return found == perks.end() ? nullptr : &found->second;
+}
+
+}   // namespace
+
+void SelectableCard::show(const Selectable& what, bool inView) {
+    get<Sprite>()->sprite = inView ? "Gold" : "card";
+    image->sprite = what.picture;
+    cost->setActive(!what.owned && !what.comingSoon);
+    currency->sprite = spriteOf(what.price.currency);
+    amount->text = std::to_string(what.price.amount);
+    used->setActive(what.inUse);
+}
+
+// --- Tabs and cards ---
+
+void SpecialPowerUpPanel::onEnable() {
+    const DataManager& data = *DataManager::instance;
+    CurrentCoins->text = std::to_string(data.GetTotalCoins());
+    CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
+    celebration->setActive(false);
+    EnablePanel(activePanel);
+}
+
+void SpecialPowerUpPanel::EnablePanel(SelectableType panel) {
+    activePanel = panel;
+    inView = inUse(panel);
+    for (std::size_t i = 0; i < tabs.size(); ++i) showTab(*tabs[i], i == std::size_t(panel));
+    fillGrid(*shelf->content(), card, countOf(panel));
+    UpdatePanelDetails();
+}
+
+void SpecialPowerUpPanel::OnButton_Card(int index) {
+    inView = index;
+    UpdatePanelDetails();
+}
+
+void SpecialPowerUpPanel::OnButton_Step(int way) {
+    const int count = countOf(activePanel);
+    OnButton_Card((inView + way + count) % count);
+}
+
+void SpecialPowerUpPanel::UpdatePanelDetails() {
+    const Selectable what = selectable(activePanel, inView);
+    showCards();
+    showInView(what);
+    showButtons(what);
+}
+
+// The row rests so that the card in view is seen, and no gap opens at its ends.
+void SpecialPowerUpPanel::showCards() {
+    const auto& cards = shelf->content()->children();
+    const int count = countOf(activePanel);
+    for (int i = 0; i < count; ++i)
+        cards[std::size_t(i)]->get<SelectableCard>()->show(selectable(activePanel, i), i == inView);
+    const float width = cardWidth * float(count), free = std::max(width - shelf->size.x, 0.f) / 2;
+    shelf->margins = Vector2(std::max(shelf->size.x - width, 0.f) / 2);
+    shelf->springTo({clamp(-cards[std::size_t(inView)]->localPosition().x, -free, free), 0, 0});
+}
+
+// --- The one in view ---
+
+void SpecialPowerUpPanel::showInView(const Selectable& what) {
+    figure->models = what.models;
+    const CharacterType rider = activePanel == SelectableType::characters
+                                    ? CharacterType(inView)
+                                    : CharacterManager::instance->CurrentSelChar();
+    BG->sprite = "home_" + CharacterManager::pictureName(rider);
+    displayName->text = what.name;
+    description->text = what.description;
+
+    badges->setActive(!what.owned && what.badgesNeeded > 0);
+    progress->value = what.badgesNeeded > 0 ? float(what.badges) / float(what.badgesNeeded) : 0.f;
+    progressLabel->text = std::to_string(what.badges) + "/" + std::to_string(what.badgesNeeded);
+
+    const Perk* brings = perkOf(what.brings);
+    perk->setActive(brings);
+    if (brings) {
+        powerupImage->sprite = brings->sprite;
+        powerupDesc->text = Globals::GetText("INCREASE FREQUENCY OF", Globals::GetText(brings->text));
+    }
+
+    levels->setActive(what.levels > 0);
+    const auto& marks = levels->child("Marks")->children();
+    for (std::size_t i = 0; i < marks.size(); ++i) {
+        marks[i]->setActive(int(i) < what.levels);
+        marks[i]->get<Sprite>()->sprite = int(i) < what.level ? "pip_on" : "pip_off";
+    }
+    duration->text = Globals::GetText("UI_Seconds", std::to_string(int(what.duration)));
+}
+
+void SpecialPowerUpPanel::showButtons(const Selectable& what) {
+    const bool upgradable = what.owned && what.level < what.levels;
+    selectButton->setActive(what.owned && !what.inUse);
+    chosenMark->setActive(what.inUse);
+    comingSoonPatch->setActive(!what.owned && what.comingSoon);
+    buyButton->setActive(!what.owned && !what.comingSoon);
+    showPrice(*buyButton, what.price);
+    upgradeButton->setActive(upgradable);
+    showPrice(*upgradeButton, what.nextLevel);
+}
+
+// --- Buying and choosing ---
+
+void SpecialPowerUpPanel::SelectCurrentItem() {
+    if (!selectable(activePanel, inView).owned) return;
+    choose(activePanel, inView);
+    UpdatePanelDetails();
+}
+
+void SpecialPowerUpPanel::BuyCurrentItem() {
+    if (unlock(activePanel, inView)) celebrate();
+    CoinUpdate(), TokenUpdate();
+    UpdatePanelDetails();
+}
+
+void SpecialPowerUpPanel::UpgradeCurrentItem() {
+    if (upgrade(activePanel, inView)) AudioManager::instance->playSoundEffect(SoundEffects::PowerUpSoundEffect);
+    CoinUpdate();
+    UpdatePanelDetails();
+}
+
+void SpecialPowerUpPanel::celebrate() {
+    celebration->setActive(false);
+    celebration->setActive(true);
+    AudioManager::instance->playSoundEffect(SoundEffects::LevelUp);
+    figure->get<RiderView>()->play("Cheer", 3);
+}
+
+void SpecialPowerUpPanel::CoinUpdate() {
+    stopTask(countingCoins);
+    countingCoins = startTask(countTo(CurrentCoins, DataManager::instance->GetTotalCoins()));
+}
+
+void SpecialPowerUpPanel::TokenUpdate() {
+    stopTask(countingTokens);
+    countingTokens = startTask(countTo(CurrentPremiumCoins, DataManager::instance->GetReviveCount()));
+}

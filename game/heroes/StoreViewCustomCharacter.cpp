@@ -1,0 +1,133 @@
+#include "heroes/StoreViewCustomCharacter.h"
+
+#include "heroes/HeroScreens.h"
+#include "run/DataManager.h"
+#include "run/Globals.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIClickEventReceiver.h"
+
+COMPONENT(ClothesCell);
+COMPONENT(StoreViewCustomCharacter);
+
+namespace {
+
+StoreViewCustomCharacter& wardrobe() { return *StoreViewCustomCharacter::instance; }
+CharacterManager& riders() { return *CharacterManager::instance; }
+
+const ClickActions actions{
+    {ClickType::ShowShirts, [](auto&) { wardrobe().showKind(Clothes::Shirt); }},
+    {ClickType::ShowPants, [](auto&) { wardrobe().showKind(Clothes::Pant); }},
+    {ClickType::ShowShoes, [](auto&) { wardrobe().showKind(Clothes::Shoes); }},
+    {ClickType::Character, [](auto&) { wardrobe().buyOrChooseRider(); }},
+    {ClickType::CustomizationPopupRemove, [](auto&) { wardrobe().CustomizationPopup(false); }},
+    {ClickType::RemoveAndExit,
+     [](auto&) {
+         wardrobe().CustomizationPopup(false);
+         wardrobe().SetOriginalCostume();
+         HeroScreens::instance->leaveWardrobe();
+     }},
+};
+
+std::string clipFor(Clothes kind) {
+    switch (kind) {
+        case Clothes::Shirt: return "ShopShirt";
+        case Clothes::Pant: return "ShopPant";
+        default: return "ShopShoes" + std::to_string(randomInt(1, 4));
+    }
+}
+
+}   // namespace
+
+void ClothesCell::show(Clothes kind, int piece) {
+    const bool owned = Costume::owns(kind, piece);
+    get<Sprite>()->sprite = piece == Costume::worn(kind) ? "Gold" : "card";
+    image->sprite = Costume::part(kind, piece);
+    Tick->setActive(owned);
+    PriceLabel->setActive(!owned);
+    amount->text = std::to_string(Costume::priceOf(kind, piece));
+}
+
+void StoreViewCustomCharacter::onEnable() {
+    for (Clothes each : Costume::kinds) original[std::size_t(each)] = Costume::worn(each);
+    CurrentCoins->text = std::to_string(DataManager::instance->GetTotalCoins());
+    celebration->setActive(false);
+    CustomizationPopup(false);
+    carousel->onCentered.add(this, &StoreViewCustomCharacter::onCentered);
+    OnButton_Rider(int(riders().CurrentSelChar()));
+    showRider();
+    showKind(kind);
+}
+
+// --- Clothes ---
+
+void StoreViewCustomCharacter::showKind(Clothes shown) {
+    kind = shown;
+    for (Clothes each : Costume::kinds) showTab(*tabs[std::size_t(each)], each == kind);
+    fillGrid(*list->content(), cell, Costume::countOf(kind));
+    list->reset();
+    showPieces();
+}
+
+void StoreViewCustomCharacter::showPieces() {
+    for (int piece = 0; piece < Costume::countOf(kind); ++piece)
+        list->content()->child(std::size_t(piece))->get<ClothesCell>()->show(kind, piece);
+    const int price = Costume::unpaid();
+    payment->setActive(price > 0);
+    storeClothPriceTag->text = std::to_string(price);
+}
+
+// They only fit Marvek: whoever else is in view makes room for him.
+void StoreViewCustomCharacter::OnButton_Piece(int piece) {
+    OnButton_Rider(int(CharacterType::POLICE));
+    Costume::wear(kind, piece);
+    showRider();
+    showPieces();
+    figure->get<RiderView>()->play(clipFor(kind), 1.8f);
+}
+
+void StoreViewCustomCharacter::OnButton_Buy() {
+    if (Costume::buyAll()) bought();
+    showPieces();
+}
+
+void StoreViewCustomCharacter::bought() {
+    celebration->setActive(false);
+    celebration->setActive(true);
+    AudioManager::instance->playSoundEffect(SoundEffects::LevelUp);
+    CurrentCoins->text = std::to_string(DataManager::instance->GetTotalCoins());
+}
+
+void StoreViewCustomCharacter::SetOriginalCostume() {
+    for (Clothes each : Costume::kinds) Costume::wear(each, original[std::size_t(each)]);
+}
+
+// --- Riders ---
+
+CharacterType StoreViewCustomCharacter::highlighted() const {
+    return carousel->centered ? CharacterType(carousel->centered->siblingIndex()) : riders().CurrentSelChar();
+}
+
+void StoreViewCustomCharacter::onCentered(Object*) { showRider(); }
+
+void StoreViewCustomCharacter::showRider() {
+    const CharacterType rider = highlighted();
+    figure->models = lookOf(rider, riders().CurrentSelBike());
+    home->sprite = "home_" + CharacterManager::pictureName(rider);
+    riderName->text = CharacterManager::GetCharacterName(rider);
+    const bool owned = riders().IsCharacterUnlocked(rider), chosen = riders().CurrentSelChar() == rider;
+    riderButton->setActive(!chosen);
+    riderButton->child("Icon")->setActive(!owned);
+    riderButton->child("Text")->get<Label>()->text =
+        owned ? Globals::GetText("Select") : std::to_string(riders().GetCharacterUnlockAmount(rider));
+    riderButton->get<Button>()->normalSprite = riderButton->get<Sprite>()->sprite =
+        owned ? "button_go" : "button_saffron";
+}
+
+void StoreViewCustomCharacter::buyOrChooseRider() {
+    const CharacterType rider = highlighted();
+    if (riders().IsCharacterUnlocked(rider))
+        riders().setCurrentSelChar(rider);
+    else if (riders().BuyCharacter(rider))
+        bought();
+    showRider();
+}

@@ -1,0 +1,124 @@
+// Nobody pays twice, nobody is paid, and what was chosen is what rides.
+#include "../hits/game.h"
+#include "heroes/BikeDummy.h"
+#include "heroes/Costume.h"
+#include "heroes/GameCostume.h"
+#include "heroes/Selectable.h"
+#include "heroes/SpecialPowerUpPanel.h"
+#include "store/StoreScreens.h"
+#include "ui/GUIManager.h"
+
+struct Garage : Ride {
+    SpecialPowerUpPanel* panel = nullptr;
+
+    Garage() {
+        game->backToMainMenu(false);
+        wait(1);
+        GUIManager::instance->showGUI(GUIState::SpecialPowerUp);
+        panel = SpecialPowerUpPanel::instance;
+    }
+
+    struct Purse {
+        int coins, tokens;
+        bool operator==(const Purse&) const = default;
+    };
+    Purse purse() const { return {data->GetTotalCoins(), data->GetReviveCount()}; }
+    static Purse less(Purse purse, Price price) {
+        (price.currency == Money::Coins ? purse.coins : purse.tokens) -= price.amount;
+        return purse;
+    }
+};
+
+TEST(Garage, EachThingIsPaidOnceWhateverIsTouched) {
+    Garage garage;
+    SpecialPowerUpPanel& panel = *garage.panel;
+    int bought = 0;
+    for (int touch = 0; touch < 10000; ++touch) {
+        if (touch % 500 == 0) garage.data->totalCoins += 30000, garage.data->reviveCount += 10;
+        if (touch % 20 == 0) panel.OnButton_Tab(randomInt(0, 5));
+        panel.OnButton_Card(randomInt(0, countOf(panel.activePanel)));
+        const Selectable before = selectable(panel.activePanel, panel.inView);
+        const Garage::Purse purse = garage.purse();
+        const int button = randomInt(0, 3);
+        if (button == 0) panel.SelectCurrentItem();
+        if (button == 1) panel.BuyCurrentItem();
+        if (button == 2) panel.UpgradeCurrentItem();
+        const Selectable after = selectable(panel.activePanel, panel.inView);
+
+        Garage::Purse expected = purse;
+        if (after.owned != before.owned) expected = Garage::less(purse, before.price), ++bought;
+        if (after.level != before.level) expected = Garage::less(purse, before.nextLevel), ++bought;
+        ASSERT_EQ(garage.purse(), expected) << before.name << " " << button;
+        ASSERT_TRUE(after.owned || !after.inUse);
+        ASSERT_GE(garage.purse().coins, 0);
+        StoreScreens::instance->HideInsufficientCurrencyPopup();
+    }
+    EXPECT_EQ(bought, 3 + 5 + 3 + 6 * 3);   // riders, bicycles, boards, and three levels of each power-up
+}
+
+TEST(Garage, BadgesMakeARiderCheaperButNeverPayThePlayer) {
+    Garage garage;
+    CharacterManager& riders = *CharacterManager::instance;
+    static constexpr struct { int badges, price; } cases[] = {{0, 6000}, {5, 5500}, {60, 0}, {90, 0}};
+    riders.CharacterInfo.CharacterInfoList[1].ReqCharToken = 1000;   // they don't bring him by themselves
+    for (const auto& row : cases) {
+        settings().set("ARMY_TOKEN_CNT", row.badges);
+        EXPECT_EQ(riders.GetCharacterUnlockAmount(CharacterType::ARMY), row.price);
+    }
+    const auto purse = garage.purse();
+    EXPECT_TRUE(riders.BuyCharacter(CharacterType::ARMY));
+    EXPECT_EQ(garage.purse(), purse);
+    EXPECT_FALSE(riders.BuyCharacter(CharacterType::ARMY));
+}
+
+TEST(Garage, TheChosenOneRidesAtOnceAndAfterARestart) {
+    Garage garage;
+    CharacterManager& riders = *CharacterManager::instance;
+    riders.SetCharacterUnlocked(CharacterType::NAVY);
+    garage.panel->OnButton_Card(int(CharacterType::NAVY));
+    garage.panel->SelectCurrentItem();
+    riders.SetBikeUnlocked(BikeType::Bike3);
+    garage.panel->OnButton_Tab(int(SelectableType::bikes));
+    garage.panel->OnButton_Card(int(BikeType::Bike3));
+    garage.panel->SelectCurrentItem();
+
+    EXPECT_EQ(garage.hero().internalMeshObject->get<Model>()->part, "navy");
+    EXPECT_EQ(garage.hero().activeBike->object->name(), "Bike3");
+    EXPECT_EQ(findObject("MenuStage/View/Rider")->get<PlayerDummy>()->body->part, "navy");
+    EXPECT_EQ(settings().getText("CUR_CHAR"), "NAVY");
+    EXPECT_EQ(settings().getText("CUR_BIKE"), "Bike3");
+}
+
+TEST(Wardrobe, ItAsksForAllThatHeWearsAndDoesNotOwn) {
+    Garage garage;
+    garage.data->totalCoins = 1000;
+    EXPECT_EQ(Costume::unpaid(), 0);
+    Costume::wear(Clothes::Shirt, 2);
+    EXPECT_EQ(Costume::unpaid(), 400);   // the first three shirts share a price
+    Costume::wear(Clothes::Shirt, 1);
+    Costume::wear(Clothes::Shoes, 1);
+    EXPECT_EQ(Costume::unpaid(), 400 + 600);
+    Costume::wear(Clothes::Pant, 10);   // a gift
+    EXPECT_TRUE(Costume::owns(Clothes::Pant, 10));
+    EXPECT_TRUE(Costume::buyAll());
+    EXPECT_EQ(garage.data->GetTotalCoins(), 0);
+    EXPECT_EQ(Costume::unpaid(), 0);
+    Costume::wear(Clothes::Shirt, 12);
+    EXPECT_FALSE(Costume::buyAll());
+    EXPECT_FALSE(Costume::owns(Clothes::Shirt, 12));
+}
+
+TEST(Wardrobe, NobodyRidesInWhatHeHasOnlyTriedOn) {
+    Garage garage;
+    settings().set("PantBought_3", 1);
+    Costume::wear(Clothes::Pant, 3);
+    Costume::wear(Clothes::Shirt, 7);
+    garage.game->PlayGame();
+    garage.wait(1);
+    EXPECT_EQ(Costume::worn(Clothes::Pant), 3);
+    EXPECT_EQ(Costume::worn(Clothes::Shirt), 0);
+    const auto costume = garage.hero().object->getInChildren<GameCostume>();
+    EXPECT_EQ(costume->pieces[1]->part, "pants_3");
+    EXPECT_TRUE(costume->pieces[1]->object->isActive());
+    EXPECT_FALSE(costume->pieces[0]->object->isActive());
+}
