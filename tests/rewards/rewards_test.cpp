@@ -16,6 +16,8 @@
 #include <cmath>
 #include <filesystem>
 
+#include <unistd.h>
+
 namespace {
 
 constexpr std::int64_t hour = 3600000, day = 24 * hour;
@@ -147,7 +149,7 @@ TEST(SpinWheel, WhatStandsUnderThePointerIsPaid) {
 }
 
 TEST(SpinWheel, AGameThatEndsWhileItTurnsPaysAtTheNextStart) {
-    const std::string folder = std::filesystem::temp_directory_path() / "pellwin-rewards-test";
+    const std::string folder = std::filesystem::temp_directory_path() / ("rewards_test_" + std::to_string(getpid()));
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
     Clock clock;
