@@ -19,5 +19,5 @@ void CharacterTokenNotification::onEnable() {
     std::string text = Globals::GetText("Characters_To_Unlock", std::to_string(missing));
     if (const std::size_t name = text.find("{1}"); name != std::string::npos)
         text.replace(name, 3, CharacterManager::GetCharacterName(type));
-    titleDesc->text = riders.IsCharacterUnlocked(type) ? "CHARACTER UNLOCKED" : text;
+    titleDesc->text = riders.IsCharacterUnlocked(type) ? Globals::GetText("CHARACTER UNLOCKED") : text;
 }

@@ -15,6 +15,8 @@ void RiderView::onEnable() {
     if (chosen) view->models = lookOf(riders.CurrentSelChar(), riders.CurrentSelBike());
 }
 
+void RiderView::face(float degrees) { get<ModelView>()->turn = front = degrees; }
+
 void RiderView::play(const std::string& clip, float seconds) {
     get<ModelView>()->clip = clip;
     stopTask(back);

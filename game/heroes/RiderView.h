@@ -12,6 +12,7 @@ public:
 
     void onEnable() override;
     void onFrame() override;
+    void face(float degrees);                            // as ModelView::turn
     void play(const std::string& clip, float seconds);   // then he rests again
     MESSAGE(OnDrag)(Vector2 way);
 

@@ -14,7 +14,7 @@ SpecialPowerUpTypes variantsOf(SelectableType type) {
     return SpecialPowerUpTypes(int(type) - int(SelectableType::hoverBoard));
 }
 
-const char* wayTo(UnlockingMethod method) {
+std::string wayTo(UnlockingMethod method) {
     switch (method) {
         case UnlockingMethod::GrindCurrency: return "Unlock_With_Soft_Currency";
         case UnlockingMethod::PremiumCurrency: return "Unlock_With_Hard_Currency";
@@ -24,11 +24,14 @@ const char* wayTo(UnlockingMethod method) {
 
 Selectable rider(CharacterType type) {
     const Character& data = riders().GetCharacterData(type);
+    const bool owned = riders().IsCharacterUnlocked(type);
     return {.name = CharacterManager::GetCharacterName(type),
-            .description = Globals::GetText(wayTo(data.unlockBy)),
+            .description =
+                Globals::GetText(owned && data.UnlockAmount > 0 ? "Character_About_" + std::to_string(int(type) + 1)
+                                                                : wayTo(data.unlockBy)),
             .picture = "face_" + CharacterManager::pictureName(type),
             .models = lookOf(type, riders().CurrentSelBike()),
-            .owned = riders().IsCharacterUnlocked(type),
+            .owned = owned,
             .inUse = riders().CurrentSelChar() == type,
             .comingSoon = data.comingSoon,
             .price = {riders().GetCharacterUnlockAmount(type), currencyOf(data.unlockBy)},
@@ -71,7 +74,8 @@ Selectable powerUp(SpecialPowerUpTypes type, int index) {
             .level = data.currentLevel,
             .levels = int(data.upgradeCost.size()) - 1,
             .nextLevel = {data.costOfNextLevel()},
-            .duration = data.duration()};
+            .duration = data.duration(),
+            .nextDuration = data.duration(1)};
 }
 
 }   // namespace

@@ -17,7 +17,7 @@ struct Selectable {
     PowerUpTypes brings = PowerUpTypes::None;   // comes more often on the road
     int level = 0, levels = 0;                  // how far it can be upgraded; 0: not at all
     Price nextLevel;
-    float duration = 0;   // in seconds, at its level
+    float duration = 0, nextDuration = 0;   // in seconds, at its level and at the next
 };
 
 int countOf(SelectableType type);

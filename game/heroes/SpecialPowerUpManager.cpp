@@ -29,9 +29,9 @@ Saved<int> selection(SpecialPowerUpTypes type) {
 
 }   // namespace
 
-float SpecialPowerUps::duration() const {
+float SpecialPowerUps::duration(int further) const {
     if (upgradeDuration.empty()) return 0;
-    return upgradeDuration[clamp(currentLevel, 0, int(upgradeDuration.size()) - 1)];
+    return upgradeDuration[clamp(currentLevel + further, 0, int(upgradeDuration.size()) - 1)];
 }
 
 void SpecialPowerUpData::ReadDataFromPlugin() {

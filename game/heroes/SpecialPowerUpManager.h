@@ -17,7 +17,7 @@ struct SpecialPowerUps {
     FIELD(int, currentLevel);
     FIELD(SpecialPowerUpSelectionStates, status);
 
-    float duration() const;   // at its level
+    float duration(int further = 0) const;   // at its level, or some levels above
     bool isOwned() const { return status == SpecialPowerUpSelectionStates::unLocked; }
     bool isFullyUpgraded() const { return currentLevel + 1 >= int(upgradeCost.size()); }
     int costOfNextLevel() const { return isFullyUpgraded() ? 0 : int(upgradeCost[std::size_t(currentLevel) + 1]); }

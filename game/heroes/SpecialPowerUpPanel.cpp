@@ -69,13 +69,13 @@ void SpecialPowerUpPanel::onEnable() {
     const DataManager& data = *DataManager::instance;
     CurrentCoins->text = std::to_string(data.GetTotalCoins());
     CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
-    celebration->setActive(false);
     EnablePanel(activePanel);
 }
 
 void SpecialPowerUpPanel::EnablePanel(SelectableType panel) {
     activePanel = panel;
     inView = inUse(panel);
+    celebration->setActive(false);
     for (std::size_t i = 0; i < tabs.size(); ++i) showTab(*tabs[i], i == std::size_t(panel));
     fillGrid(*shelf->content(), card, countOf(panel));
     UpdatePanelDetails();
@@ -113,6 +113,7 @@ void SpecialPowerUpPanel::showCards() {
 
 void SpecialPowerUpPanel::showInView(const Selectable& what) {
     figure->models = what.models;
+    figure->get<RiderView>()->face(what.levels > 0 ? 245 : 200);   // things look best from the side
     const CharacterType rider = activePanel == SelectableType::characters
                                     ? CharacterType(inView)
                                     : CharacterManager::instance->CurrentSelChar();
@@ -138,6 +139,8 @@ void SpecialPowerUpPanel::showInView(const Selectable& what) {
         marks[i]->get<Sprite>()->sprite = int(i) < what.level ? "pip_on" : "pip_off";
     }
     duration->text = Globals::GetText("UI_Seconds", std::to_string(int(what.duration)));
+    if (what.nextDuration > what.duration)
+        duration->text += " + " + std::to_string(int(what.nextDuration) - int(what.duration));
 }
 
 void SpecialPowerUpPanel::showButtons(const Selectable& what) {

@@ -20,7 +20,7 @@ public:
     STATIC(Ref<StoreViewCustomCharacter>, instance);
 
     FIELD(Ref<ModelView>, figure);
-    FIELD(Ref<Sprite>, home);   // behind whoever is in view
+    FIELD(Ref<Sprite>, home);                // behind whoever is in view
     FIELD(std::vector<Ref<Object>>, tabs);   // by Clothes
     FIELD(Ref<ScrollView>, list);
     FIELD(Ref<Object>, cell);   // a template

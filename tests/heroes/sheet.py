@@ -18,7 +18,7 @@ RIDES = [   # options, and when to look
     (["--safe", "--touch", "2 up; 3.4 down"], "1.9,2.35,3.75"),
     (["--safe", "--power", "JetPack@1.5"], "4"),
     (["--safe", "--power", "HoverBoard@1.5"], "3"),
-    ([], "11.5"),   # nobody steers: he falls
+    (["--touch", "2.5 left"], "8.5"),   # he falls
 ]
 
 
@@ -39,7 +39,7 @@ def strip(saved):
             shot = Path(folder, "shot.png")
             subprocess.run([GAME, "--headless", "--fast", "--at", "run", "--seed", "1", "--size", "360x640", "--saved", folder, *options,
                             "--for", str(float(times.split(",")[-1]) + 0.1), "--shot", f"{shot}@{times}"], cwd=GAME.parents[3], capture_output=True)
-            pictures += [Image.open(file).convert("RGB").crop((60, 200, 300, 560)) for time in times.split(",")
+            pictures += [Image.open(file).convert("RGB").crop((60, 270, 300, 630)) for time in times.split(",")
                          for file in (Path(folder, f"shot_{time}.png"), shot) if file.exists()][:times.count(",") + 1]
     row = Image.new("RGB", (sum(one.width for one in pictures), 360))
     for place, one in enumerate(pictures):
