@@ -92,10 +92,13 @@ int CharacterManager::GetCharacterUnlockAmount(CharacterType type) const {
                     0);
 }
 
+Price CharacterManager::GetPrice(CharacterType type) const {
+    return {GetCharacterUnlockAmount(type), currencyOf(GetCharacterData(type).unlockBy)};
+}
+
 bool CharacterManager::BuyCharacter(CharacterType type) {
     if (IsCharacterUnlocked(type) || GetCharacterData(type).comingSoon) return false;
-    const Price price{GetCharacterUnlockAmount(type), currencyOf(GetCharacterData(type).unlockBy)};
-    return buy(price, "MePanel_" + std::string(nameOf(type)), [&] { SetCharacterUnlocked(type); });
+    return buy(GetPrice(type), "MePanel_" + std::string(nameOf(type)), [&] { SetCharacterUnlocked(type); });
 }
 
 int CharacterManager::CollectedTokens(CharacterType type) const { return tokens(type); }

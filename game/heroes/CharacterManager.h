@@ -62,6 +62,7 @@ public:
     bool IsAllCharacterUnlocked() const;           // no badge is of use any more
     int GetUnlockedCharacterCount() const;
     int GetCharacterUnlockAmount(CharacterType type) const;   // less for each badge that was found
+    Price GetPrice(CharacterType type) const;
     bool BuyCharacter(CharacterType type);
     int CollectedTokens(CharacterType type) const;
     void SetCharCollectedTokens(CharacterType type, int count);   // that many more

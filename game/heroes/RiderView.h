@@ -22,11 +22,6 @@ private:
     float front = 0, untouched = 0;
 };
 
-void showTab(Object& tab, bool open);
-
-// So many cards in a grid, made from one template; each button sends its number.
-void fillGrid(Object& grid, const Ref<Object>& card, int count);
-
 // Beside a Sprite: his face.
 class RiderFace : public Component {
 public:

@@ -34,7 +34,7 @@ Selectable rider(CharacterType type) {
             .owned = owned,
             .inUse = riders().CurrentSelChar() == type,
             .comingSoon = data.comingSoon,
-            .price = {riders().GetCharacterUnlockAmount(type), currencyOf(data.unlockBy)},
+            .price = riders().GetPrice(type),
             .badges = riders().CollectedTokens(type),
             .badgesNeeded = data.ReqCharToken,
             .brings = data.LinkedPowerup};

@@ -1,8 +1,10 @@
 #include "heroes/SpecialPowerUpPanel.h"
 
 #include "heroes/CharacterManager.h"
+#include "heroes/Shelf.h"
 #include "run/DataManager.h"
 #include "run/Globals.h"
+#include "run/PowerUps.h"
 #include "ui/AudioManager.h"
 #include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
@@ -18,38 +20,17 @@ static const ClickActions actions{
 
 namespace {
 
-const char* spriteOf(Money currency) { return currency == Money::Coins ? "coin" : "shop_revive"; }
-
-bool canPay(const Price& price) {
-    const DataManager& data = *DataManager::instance;
-    return price.amount <= (price.currency == Money::Coins ? data.GetTotalCoins() : data.GetReviveCount());
-}
-
-// Orange costs coins, indigo hearts; steel is too dear, but still says what is missing.
-void showPrice(Object& button, const Price& price) {
-    const char* const color = !canPay(price)                   ? "button_steel"
-                              : price.currency == Money::Coins ? "button_saffron"
-                                                               : "button_indigo";
-    button.get<Button>()->normalSprite = button.get<Sprite>()->sprite = color;
-    button.child("Icon")->get<Sprite>()->sprite = spriteOf(price.currency);
-    button.child("Text")->get<Label>()->text = std::to_string(price.amount);
-}
-
-struct Perk {
-    const char *text, *sprite;
-};
-
-const Perk* perkOf(PowerUpTypes type) {
-    static const std::map<PowerUpTypes, Perk> perks = {
-        {PowerUpTypes::DoubleCoin, {"DOUBLE COIN", "shop_double coin"}},
-        {PowerUpTypes::CoinMagnet, {"COIN MAGNET", "shop_coinmagnet"}},
-        {PowerUpTypes::Invincibility, {"BODY ARMOR", "shop_shield"}},
-        {PowerUpTypes::SpeedIncrease, {"POWER BOOTS", "shop_speedboost"}},
-        {PowerUpTypes::JetPack, {"JETPACK", "Shop_Jepack"}},
-        {PowerUpTypes::Sleigh, {"SLEIGH", "Shop_Sleigh"}},
-    };
-    const auto found = perks.find(type);
-    return found == perks.end() ? nullptr : &found->second;
+// The text table's name of a power-up that comes more often with a rider; none: "".
+const char* nameOfPerk(PowerUpTypes type) {
+    switch (type) {
+        case PowerUpTypes::DoubleCoin: return "DOUBLE COIN";
+        case PowerUpTypes::CoinMagnet: return "COIN MAGNET";
+        case PowerUpTypes::Invincibility: return "BODY ARMOR";
+        case PowerUpTypes::SpeedIncrease: return "POWER BOOTS";
+        case PowerUpTypes::JetPack: return "JETPACK";
+        case PowerUpTypes::Sleigh: return "SLEIGH";
+        default: return "";
+    }
 }
 
 }   // namespace
@@ -122,15 +103,14 @@ void SpecialPowerUpPanel::showInView(const Selectable& what) {
     description->text = what.description;
 
     badges->setActive(!what.owned && what.badgesNeeded > 0);
+    if (badges->isActive()) badge->sprite = "token_" + CharacterManager::pictureName(rider);
     progress->value = what.badgesNeeded > 0 ? float(what.badges) / float(what.badgesNeeded) : 0.f;
     progressLabel->text = std::to_string(what.badges) + "/" + std::to_string(what.badgesNeeded);
 
-    const Perk* brings = perkOf(what.brings);
-    perk->setActive(brings);
-    if (brings) {
-        powerupImage->sprite = brings->sprite;
-        powerupDesc->text = Globals::GetText("INCREASE FREQUENCY OF", Globals::GetText(brings->text));
-    }
+    const std::string brings = Globals::GetText(nameOfPerk(what.brings));
+    perk->setActive(!brings.empty());
+    powerupImage->sprite = powerUp(what.brings).ring;
+    powerupDesc->text = Globals::GetText("INCREASE FREQUENCY OF", brings);
 
     levels->setActive(what.levels > 0);
     const auto& marks = levels->child("Marks")->children();

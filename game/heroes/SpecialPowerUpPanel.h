@@ -31,6 +31,7 @@ public:
     FIELD(Ref<Label>, displayName);
     FIELD(Ref<Label>, description);
     FIELD(Ref<Object>, badges);
+    FIELD(Ref<Sprite>, badge);
     FIELD(Ref<ProgressBar>, progress);
     FIELD(Ref<Label>, progressLabel);
     FIELD(Ref<Object>, perk);

@@ -1,6 +1,7 @@
 #include "heroes/StoreViewCustomCharacter.h"
 
 #include "heroes/HeroScreens.h"
+#include "heroes/Shelf.h"
 #include "run/DataManager.h"
 #include "run/Globals.h"
 #include "ui/AudioManager.h"
@@ -48,7 +49,7 @@ void ClothesCell::show(Clothes kind, int piece) {
 }
 
 void StoreViewCustomCharacter::onEnable() {
-    for (Clothes each : Costume::kinds) original[std::size_t(each)] = Costume::worn(each);
+    rememberCostume();
     CurrentCoins->text = std::to_string(DataManager::instance->GetTotalCoins());
     celebration->setActive(false);
     CustomizationPopup(false);
@@ -86,7 +87,7 @@ void StoreViewCustomCharacter::OnButton_Piece(int piece) {
 }
 
 void StoreViewCustomCharacter::OnButton_Buy() {
-    if (Costume::buyAll()) bought();
+    if (Costume::buyAll()) rememberCostume(), bought();
     showPieces();
 }
 
@@ -95,6 +96,10 @@ void StoreViewCustomCharacter::bought() {
     celebration->setActive(true);
     AudioManager::instance->playSoundEffect(SoundEffects::LevelUp);
     CurrentCoins->text = std::to_string(DataManager::instance->GetTotalCoins());
+}
+
+void StoreViewCustomCharacter::rememberCostume() {
+    for (Clothes each : Costume::kinds) original[std::size_t(each)] = Costume::worn(each);
 }
 
 void StoreViewCustomCharacter::SetOriginalCostume() {
@@ -116,11 +121,10 @@ void StoreViewCustomCharacter::showRider() {
     riderName->text = CharacterManager::GetCharacterName(rider);
     const bool owned = riders().IsCharacterUnlocked(rider), chosen = riders().CurrentSelChar() == rider;
     riderButton->setActive(!chosen);
-    riderButton->child("Icon")->setActive(!owned);
-    riderButton->child("Text")->get<Label>()->text =
-        owned ? Globals::GetText("Select") : std::to_string(riders().GetCharacterUnlockAmount(rider));
-    riderButton->get<Button>()->normalSprite = riderButton->get<Sprite>()->sprite =
-        owned ? "button_go" : "button_saffron";
+    if (!owned) return showPrice(*riderButton, riders().GetPrice(rider));
+    riderButton->child("Icon")->get<Sprite>()->sprite = "tick";
+    riderButton->child("Text")->get<Label>()->text = Globals::GetText("Select");
+    riderButton->get<Button>()->normalSprite = riderButton->get<Sprite>()->sprite = "button_go";
 }
 
 void StoreViewCustomCharacter::buyOrChooseRider() {

@@ -40,7 +40,7 @@ public:
 
     void showKind(Clothes kind);
     void buyOrChooseRider();
-    void SetOriginalCostume();   // as it was when the wardrobe was opened
+    void SetOriginalCostume();   // as it was when the wardrobe was opened, or since he paid
     void CustomizationPopup(bool activate) { CustomizationPopupGO->setActive(activate); }
 
     MESSAGE(OnButton_Piece)(int piece);
@@ -51,6 +51,7 @@ public:
 private:
     CharacterType highlighted() const;
     void onCentered(Object* card);
+    void rememberCostume();
     void showRider();
     void showPieces();
     void bought();
