@@ -112,9 +112,6 @@ void MissionScreens::onAchievementComplete(const Achievement& achievement) {
 }
 
 void MissionScreens::ShowNotification(const std::string& icon, const std::string& text) {
-    gui().ShowMissionNotification(text);
-    const auto notice = PopupManager::GetInstance()->GetPopup<PopUpMissionNotification>();
-    notice->picture->sprite = icon;
-    notice->tick->setActive(true);
+    gui().ShowMissionNotification(text, icon);
     AudioManager::instance->playSoundEffect(SoundEffects::MissionDone);
 }

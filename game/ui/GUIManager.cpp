@@ -115,8 +115,11 @@ void GUIManager::ShowMainMenuPopUp() {
     if (!popups().blocks()) toggle<MainMenuPopUp>(Popup::MainMenu, true)->SetProgressionLostText();
 }
 
-void GUIManager::ShowMissionNotification(const std::string& text) {
-    toggle<PopUpMissionNotification>(Popup::MissionNotification, true)->missionNotificationText->text = text;
+void GUIManager::ShowMissionNotification(const std::string& text, const std::string& done) {
+    const auto notice = toggle<PopUpMissionNotification>(Popup::MissionNotification, true);
+    notice->missionNotificationText->text = text;
+    notice->tick->setActive(!done.empty());
+    if (!done.empty()) notice->picture->sprite = done;
 }
 
 void GUIManager::ToggleRevivePanel(bool flag) {

@@ -75,7 +75,8 @@ public:
     void ShowFullyUpgradePopup(bool activate);               // the same; the caller writes the line
     void EnableBlockerPopup(bool enabled);                   // "please wait"
     void ShowMainMenuPopUp();                                // asks whether to leave the run
-    void ShowMissionNotification(const std::string& text);   // a short banner over the ride
+    // A short banner over the ride; with a picture it says that something is complete.
+    void ShowMissionNotification(const std::string& text, const std::string& done = "");
     void ToggleRevivePanel(bool flag);
     void ToggleCountdownPanel(bool enable) { countdownPanel->setActive(enable); }
 
