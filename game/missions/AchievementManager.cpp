@@ -1,6 +1,7 @@
 #include "missions/AchievementManager.h"
 
 #include "core/xml.h"
+#include "heroes/CharacterManager.h"
 #include "run/DataManager.h"
 #include "run/Globals.h"
 #include "social/GPGSManager.h"
@@ -21,10 +22,10 @@ struct Counter {
 
 template<char id> int upgradeLevel(const Data& data) { return data.GetUpgradeLevel({id}); }
 int level(const Data& data) { return data.GetProgressionLevel() + 1; }
-int riders(const Data& data) {
-    return int(
-        std::ranges::count_if(std::array{0, 1, 2, 3}, [&](int rider) { return data.isCharacterPurchased(rider); }));
+int riders(const Data&) {
+    return CharacterManager::instance ? CharacterManager::instance->GetUnlockedCharacterCount() : 0;
 }
+int bikes(const Data&) { return CharacterManager::instance ? CharacterManager::instance->GetUnlockedBikeCount() : 0; }
 
 constexpr Counter counters[] = {
     {"Complete_Tutorial", [](const Data& data) { return int(!data.tutorial); }},
@@ -41,6 +42,7 @@ constexpr Counter counters[] = {
     {"Buy_100_Boxes", [](const Data& data) { return data.GetBoughtMysteryBoxCount(); }},
     {"Words_5_Days", [](const Data& data) { return data.GetContinuousDayForDailChallenge(); }},
     {"All_Riders", riders},
+    {"All_Bikes", bikes},
     {"Bronze_Medal", level},
     {"Silver_Medal", level},
     {"Gold_Medal", level},
