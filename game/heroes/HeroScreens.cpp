@@ -24,4 +24,6 @@ void HeroScreens::openWardrobe(GUIState leadsBackTo) {
     GUIManager::instance->showGUI(GUIState::CharacterSelection);
 }
 
+void HeroScreens::OnButton_Wardrobe() { openWardrobe(GUIManager::instance->guiState); }
+
 void HeroScreens::leaveWardrobe() { GUIManager::instance->showGUI(std::exchange(before, GUIState::MainMenu)); }

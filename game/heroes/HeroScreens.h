@@ -15,6 +15,7 @@ public:
 
     void openWardrobe(GUIState leadsBackTo);
     void leaveWardrobe();
+    MESSAGE(OnButton_Wardrobe)();   // from any page, and back to it
 
 private:
     GUIState before{};

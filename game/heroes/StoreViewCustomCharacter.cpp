@@ -54,7 +54,7 @@ void StoreViewCustomCharacter::onEnable() {
     celebration->setActive(false);
     CustomizationPopup(false);
     carousel->onCentered.add(this, &StoreViewCustomCharacter::onCentered);
-    OnButton_Rider(int(riders().CurrentSelChar()));
+    callLater(0, [this] { OnButton_Rider(int(riders().CurrentSelChar())); });   // when the carousel has begun
     showRider();
     showKind(kind);
 }
