@@ -11,4 +11,5 @@ void OtherSky::exchange() {
     std::swap(daylight.zenith, zenith);
     std::swap(daylight.middle, middle);
     std::swap(daylight.horizon, horizon);
+    if (backdrop) std::swap(backdrop->material.color, tint);
 }

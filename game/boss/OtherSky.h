@@ -1,6 +1,7 @@
 #pragma once
 
 #include "stage/camera.h"
+#include "stage/model.h"
 
 using namespace engine;
 
@@ -13,6 +14,9 @@ public:
     FIELD(Vector3, zenith) = UsualLight::zenith;
     FIELD(Vector3, middle) = UsualLight::middle;
     FIELD(Vector3, horizon) = UsualLight::horizon;
+
+    FIELD(Ref<Model>, backdrop);   // far hills, which have no light of their own
+    FIELD(Color, tint);
 
     void onEnable() override { exchange(); }
     void onDisable() override { exchange(); }
