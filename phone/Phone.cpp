@@ -31,7 +31,7 @@ static std::string randomDigits(int count) {   // the game's own chance would be
     return digits;
 }
 
-static std::string randomId() {   // as 8-4-4-4-12 digits
+std::string randomId() {   // as 8-4-4-4-12 digits
     std::string id = randomDigits(36);
     for (const int at : {8, 13, 18, 23}) id[std::size_t(at)] = '-';
     return id;
@@ -63,6 +63,9 @@ void Phone::onCreate() {
     begin("model", "Pocket One");
     begin("answers", "ask");   // the player; else "yes", "no" or "never" to whatever the phone asks
     begin("answers without a window", "yes");
+    begin("first video network", "play");   // or at once "watched", "closed", "failed"; "none" has no video
+    begin("second video network", "play");
+    begin("a video loads for", 2);                                   // seconds, in the second one
     begin("android.permission.WRITE_EXTERNAL_STORAGE", "granted");   // or "not asked", "refused", "never"
     begin("android.permission.POST_NOTIFICATIONS", "granted");
     facts.saveQuickly();

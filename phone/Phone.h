@@ -5,6 +5,8 @@
 
 std::string localTime(std::int64_t utc);   // "2026-12-23 15:04:05", for people
 
+std::string randomId();   // "1b9d6bcd-bbfd-4b2d-9b5d-ab8dfbbd4bed"
+
 // The phone itself. It is there as soon as something asks for it, and as long as the game runs.
 class Phone : public Component {
 public:
