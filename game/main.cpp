@@ -1,3 +1,4 @@
+#include "ads/AdMediationManager.h"
 #include "app/run.h"
 #include "core/settings.h"
 #include "startup/AgeGateManager.h"
@@ -10,6 +11,7 @@ static std::string firstScene() {
     if (!engine::option("at")) return "First";
     QxPermissionPlugin::startServices();
     AgeGateManager::assumeAdult();
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
     return "Main";
 }
 

@@ -1,8 +1,14 @@
 #include "ads/AdMonetizationVariables.h"
 
-// No network has a video for this game yet.
-bool AdMonetizationVariables::IsVideoAvailable(const std::string&) { return false; }
+#include "ui/AudioManager.h"
+
+using namespace QxPlugins::AdMediation;
+
+bool AdMonetizationVariables::IsVideoAvailable(const std::string& placement) {
+    return AdMediationManager::IsVideoAdAvailable(placement);
+}
 
 void AdMonetizationVariables::ShowVideoAd(const std::string& placement, const OnAdRequestResult& callback) {
-    callback({.placement = placement});
+    AudioManager::instance->PauseMusic();
+    AdMediationManager::ShowVideoAd(placement, callback);
 }

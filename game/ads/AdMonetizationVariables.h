@@ -1,16 +1,9 @@
 #pragma once
 
-#include <functional>
-#include <string>
+#include "ads/AdMediationManager.h"
 
-// What became of a wish for a video.
-struct AdRequestInfo {
-    std::string placement;
-    bool isRequestSuccessfull = false;
-    bool shouldReleaseReward = false;
-    bool earned() const { return isRequestSuccessfull && shouldReleaseReward; }
-};
-using OnAdRequestResult = std::function<void(const AdRequestInfo&)>;
+using QxPlugins::AdMediation::AdRequestInfo;
+using QxPlugins::AdMediation::OnAdRequestResult;
 
 // The places of the game where a video earns something.
 struct AdMonetizationVariables {

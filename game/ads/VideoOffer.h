@@ -1,20 +1,19 @@
 #pragma once
 
-#include "ads/AdMonetizationVariables.h"
-
 #include <functional>
 #include <string>
 
-bool hasVideo(const std::string& placement);   // there is one, and a network to bring it
+// Whether a button for a video may be shown: there is one, and not all of today's were watched.
+bool hasVideo(const std::string& placement);
 
-// A video for something that is given `left` times more today. Says so in a friendly message when there is none.
-// Whatever the video earns everywhere is GameManager's to give; `then` hears whether it was watched. It may come
-// after the screen that asked is gone: let it hold values, not popups. False: no video was asked for.
-bool offerVideo(const std::string& placement, int left, std::function<void(bool earned)> then = {});
+// Shows the video. What it earns everywhere is VideoRewards' to give; `then` hears whether it was watched. It may come
+// after the screen that asked is gone: let it hold values, not popups. False, with a friendly message: there is none.
+bool offerVideo(const std::string& placement, std::function<void(bool earned)> then = {});
 
-// What the banner of the results pays for a video, and shows.
-struct VideoReward {
+// Coins or hearts that a video brings, as its button shows them.
+struct VideoMoney {
     int amount = 0;
     bool tokens = false;
+    const char* reportedAs = "";
 };
-VideoReward resultReward();
+VideoMoney videoMoney(const std::string& placement);

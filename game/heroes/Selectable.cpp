@@ -1,5 +1,6 @@
 #include "heroes/Selectable.h"
 
+#include "ads/FreeSkinViaAdManager.h"
 #include "heroes/Costume.h"
 #include "heroes/SpecialPowerUpManager.h"
 #include "run/FirebaseAnalyticsManager.h"
@@ -20,6 +21,15 @@ std::string wayTo(UnlockingMethod method) {
         case UnlockingMethod::PremiumCurrency: return "Unlock_With_Hard_Currency";
         default: return "Free_Character";
     }
+}
+
+FreeSkinViaAdManager& trials() { return *FreeSkinViaAdManager::instance; }
+
+// How a rider or bicycle can be had for a while.
+Selectable withTrial(Selectable one, FreeSkinViaAdManager::Skin skin) {
+    if (!one.owned) one.lentFor = trials().FreeSkinUnlockTimer(skin);
+    if (!one.comingSoon && trials().isOffered(skin)) one.videos = trials().DisplayWatchedAd(skin);
+    return one;
 }
 
 Selectable rider(CharacterType type) {
@@ -98,8 +108,8 @@ int inUse(SelectableType type) {
 
 Selectable selectable(SelectableType type, int index) {
     switch (type) {
-        case SelectableType::characters: return rider(CharacterType(index));
-        case SelectableType::bikes: return bicycle(BikeType(index));
+        case SelectableType::characters: return withTrial(rider(CharacterType(index)), CharacterType(index));
+        case SelectableType::bikes: return withTrial(bicycle(BikeType(index)), BikeType(index));
         default: return powerUp(variantsOf(type), index);
     }
 }
@@ -112,6 +122,11 @@ void choose(SelectableType type, int index) {
     }
     FirebaseAnalyticsManager::SendAnalyticsEvent_select_content(std::string(nameOf(type)),
                                                                 selectable(type, index).name);
+}
+
+void watchFor(SelectableType type, int index) {
+    if (type == SelectableType::characters) trials().AdWatched(CharacterType(index));
+    if (type == SelectableType::bikes) trials().AdWatched(BikeType(index));
 }
 
 bool unlock(SelectableType type, int index) {

@@ -12,6 +12,8 @@ struct Selectable {
     std::string picture;               // a sprite
     std::vector<std::string> models;   // what stands above the cards; all ride on the bones of the first
     bool owned = false, inUse = false, comingSoon = false;
+    std::int64_t lentFor = 0;                   // seconds; 0: it isn't
+    std::string videos;                         // seen and needed to have it lent; empty: that isn't offered
     Price price;                                // while it isn't owned
     int badges = 0, badgesNeeded = 0;           // found on the road; enough of them bring a rider, too
     PowerUpTypes brings = PowerUpTypes::None;   // comes more often on the road
@@ -24,6 +26,7 @@ int countOf(SelectableType type);
 int inUse(SelectableType type);
 Selectable selectable(SelectableType type, int index);
 
-void choose(SelectableType type, int index);   // one that is owned
-bool unlock(SelectableType type, int index);   // pays; false: nothing has changed
+void choose(SelectableType type, int index);     // one that is owned or lent
+void watchFor(SelectableType type, int index);   // the next video towards having it lent
+bool unlock(SelectableType type, int index);     // pays; false: nothing has changed
 bool upgrade(SelectableType type, int index);

@@ -5,6 +5,7 @@
 #include "run/DataManager.h"
 #include "run/Globals.h"
 #include "run/PowerUps.h"
+#include "run/Utility.h"
 #include "ui/AudioManager.h"
 #include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
@@ -38,7 +39,7 @@ const char* nameOfPerk(PowerUpTypes type) {
 void SelectableCard::show(const Selectable& what, bool inView) {
     get<Sprite>()->sprite = inView ? "Gold" : "card";
     image->sprite = what.picture;
-    cost->setActive(!what.owned && !what.comingSoon);
+    cost->setActive(!what.owned && !what.comingSoon && !what.inUse);
     currency->sprite = spriteOf(what.price.currency);
     amount->text = std::to_string(what.price.amount);
     used->setActive(what.inUse);
@@ -46,11 +47,27 @@ void SelectableCard::show(const Selectable& what, bool inView) {
 
 // --- Tabs and cards ---
 
+void SpecialPowerUpPanel::onCreate() {
+    instance = this;
+    CharacterManager::instance->onNewLook.add(this, &SpecialPowerUpPanel::onNewLook);
+}
+
+void SpecialPowerUpPanel::onNewLook() {
+    if (object->isActiveInScene()) UpdatePanelDetails();
+}
+
 void SpecialPowerUpPanel::onEnable() {
     const DataManager& data = *DataManager::instance;
     CurrentCoins->text = std::to_string(data.GetTotalCoins());
     CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
     EnablePanel(activePanel);
+}
+
+void SpecialPowerUpPanel::onFrame() {
+    if (!lent->isActive()) return;
+    const std::int64_t left = selectable(activePanel, inView).lentFor;
+    lent->child("Left")->get<Label>()->text = Utility::FormattedTime(left);
+    if (left == 0) UpdatePanelDetails();
 }
 
 void SpecialPowerUpPanel::EnablePanel(SelectableType panel) {
@@ -124,12 +141,15 @@ void SpecialPowerUpPanel::showInView(const Selectable& what) {
 }
 
 void SpecialPowerUpPanel::showButtons(const Selectable& what) {
-    const bool upgradable = what.owned && what.level < what.levels;
-    selectButton->setActive(what.owned && !what.inUse);
+    const bool upgradable = what.owned && what.level < what.levels, usable = what.owned || what.lentFor > 0;
+    selectButton->setActive(usable && !what.inUse);
     chosenMark->setActive(what.inUse);
     comingSoonPatch->setActive(!what.owned && what.comingSoon);
-    buyButton->setActive(!what.owned && !what.comingSoon);
+    buyButton->setActive(!what.owned && !what.comingSoon && (what.lentFor == 0 || what.inUse));
     showPrice(*buyButton, what.price);
+    freeSkinViaAdButton->setActive(!what.videos.empty());
+    freeSkinViaAdButton->child("Text")->get<Label>()->text = what.videos;
+    lent->setActive(what.lentFor > 0);
     upgradeButton->setActive(upgradable);
     showPrice(*upgradeButton, what.nextLevel);
 }
@@ -137,7 +157,8 @@ void SpecialPowerUpPanel::showButtons(const Selectable& what) {
 // --- Buying and choosing ---
 
 void SpecialPowerUpPanel::SelectCurrentItem() {
-    if (!selectable(activePanel, inView).owned) return;
+    const Selectable what = selectable(activePanel, inView);
+    if (!what.owned && what.lentFor == 0) return;
     choose(activePanel, inView);
     UpdatePanelDetails();
 }
@@ -147,6 +168,8 @@ void SpecialPowerUpPanel::BuyCurrentItem() {
     CoinUpdate(), TokenUpdate();
     UpdatePanelDetails();
 }
+
+void SpecialPowerUpPanel::OnButton_Watch() { watchFor(activePanel, inView); }
 
 void SpecialPowerUpPanel::UpgradeCurrentItem() {
     if (upgrade(activePanel, inView)) AudioManager::instance->playSoundEffect(SoundEffects::PowerUpSoundEffect);

@@ -43,6 +43,8 @@ public:
     FIELD(Ref<Object>, selectButton);
     FIELD(Ref<Object>, buyButton);
     FIELD(Ref<Object>, upgradeButton);
+    FIELD(Ref<Object>, freeSkinViaAdButton);   // has it lent for videos
+    FIELD(Ref<Object>, lent);                  // for how long it still is
     FIELD(Ref<Object>, chosenMark);
     FIELD(Ref<Object>, comingSoonPatch);
     FIELD(Ref<Object>, celebration);
@@ -53,8 +55,9 @@ public:
     SelectableType activePanel = SelectableType::characters;   // stays when the player leaves
     int inView = 0;
 
-    void onCreate() override { instance = this; }
+    void onCreate() override;
     void onEnable() override;
+    void onFrame() override;
 
     void EnablePanel(SelectableType panel);
     void UpdatePanelDetails();
@@ -67,8 +70,10 @@ public:
     MESSAGE(SelectCurrentItem)();
     MESSAGE(BuyCurrentItem)();
     MESSAGE(UpgradeCurrentItem)();
+    MESSAGE(OnButton_Watch)();
 
 private:
+    void onNewLook();
     void showCards();
     void showInView(const Selectable& what);
     void showButtons(const Selectable& what);

@@ -127,10 +127,8 @@ void EndGamePanel::updateOwnScore() {
 // --- Rewards for videos ---
 
 void EndGamePanel::showBanner() {
-    const auto reward = resultReward();
-    BannerPanel->setActive(
-        reward.amount > 0 && app().online &&
-        AdMonetizationVariables::IsVideoAvailable(AdMonetizationVariables::RESULT_SCREEN_REWARD_BANNER));
+    const VideoMoney reward = videoMoney(AdMonetizationVariables::RESULT_SCREEN_REWARD_BANNER);
+    BannerPanel->setActive(reward.amount > 0 && hasVideo(AdMonetizationVariables::RESULT_SCREEN_REWARD_BANNER));
     BannerSprite->sprite = reward.tokens ? "shop_revive" : "coins_chest";
     BannerAmount->text = "+" + std::to_string(reward.amount);
 }
@@ -139,17 +137,13 @@ void EndGamePanel::showBanner() {
 Task EndGamePanel::DoubleRewardCheck() {
     co_await nextFrame();
     const int limit = std::max(Globals::RemoteNumber("Free2XCount", 1), 0);
-    DoubleCoin->setActive(app().online &&
-                          AdMonetizationVariables::IsVideoAvailable(AdMonetizationVariables::COIN_MULTIPLIER) &&
-                          DataManager::instance->levelCoins != 0 && FreeCoinCount < limit &&
-                          GameManager::instance->Coin_multiplier_count > 0);
+    DoubleCoin->setActive(DataManager::instance->levelCoins != 0 && FreeCoinCount < limit &&
+                          hasVideo(AdMonetizationVariables::COIN_MULTIPLIER));
 }
 
-void EndGamePanel::OnButton_DoubleReward() {
-    offerVideo(AdMonetizationVariables::COIN_MULTIPLIER, GameManager::instance->Coin_multiplier_count);
-}
+void EndGamePanel::OnButton_DoubleReward() { offerVideo(AdMonetizationVariables::COIN_MULTIPLIER); }
 
-void EndGamePanel::OnWatchADButton() { offerVideo(AdMonetizationVariables::RESULT_SCREEN_REWARD_BANNER, 1); }
+void EndGamePanel::OnWatchADButton() { offerVideo(AdMonetizationVariables::RESULT_SCREEN_REWARD_BANNER); }
 
 void EndGamePanel::showDoubledReward() {
     ++FreeCoinCount;

@@ -2,6 +2,7 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "ads/VideoOffer.h"
+#include "ads/VideoRewards.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
@@ -16,7 +17,6 @@
 COMPONENT(RevivePanel);
 
 using eRewardType = PowerUpDataManager::eRewardType;
-
 
 // Where the ground has gone, the ride goes on beside it.
 static void leaveWaterLane() {
@@ -49,8 +49,7 @@ void RevivePanel::onEnable() {
 // Tokens, a video, or either. Without a video only tokens remain, whatever the table says.
 void RevivePanel::chooseLayout() {
     GameManager& game = *GameManager::instance;
-    const bool video = app().online && game.Retry_count > 0 &&
-                       AdMonetizationVariables::IsVideoAvailable(AdMonetizationVariables::RETRY);
+    const bool video = hasVideo(AdMonetizationVariables::RETRY);
     const bool byAd = video && game.reviveConfig.IsAdRevive(game.Revive_Used), byTokens = game.currReqTokens > 0;
     if (video) game.currReward = game.reviveConfig.GetReward(game.Revive_Used);
 
@@ -130,10 +129,10 @@ void RevivePanel::OnButton_WatchVideo() {
     GameManager& game = *GameManager::instance;
     const eRewardType bonus = game.currReward;
     game.m_watchingRetryVideo = true;   // the time stands still
-    const bool asked = offerVideo(AdMonetizationVariables::RETRY, game.Retry_count, [bonus](bool earned) {
+    const bool asked = offerVideo(AdMonetizationVariables::RETRY, [bonus](bool earned) {
         GameManager::instance->m_watchingRetryVideo = false;
         if (!earned) return;
-        GameManager::instance->ReleaseReward(bonus, 1);
+        VideoRewards::ReleaseReward(bonus, 1);
         leaveWaterLane();
     });
     if (!asked) game.m_watchingRetryVideo = false;

@@ -1,5 +1,6 @@
 #include "missions/MissionSkip.h"
 
+#include "ads/AdMonetizationVariables.h"
 #include "ads/VideoOffer.h"
 #include "missions/MissionManager.h"
 #include "missions/MissionScreens.h"
@@ -46,7 +47,7 @@ void MissionSkip::buy(int slot) {
 
 // When the video is over, the mission may be, too.
 void MissionSkip::watchVideo(int slot) {
-    offerVideo(AdMonetizationVariables::MISSION_SKIP, 1, [slot, id = missionIn(slot).id](bool earned) {
+    offerVideo(AdMonetizationVariables::MISSION_SKIP, [slot, id = missionIn(slot).id](bool earned) {
         Mission& mission = missionIn(slot);
         if (!earned || mission.id != id || mission.IsCompleted()) return;
         skip(mission);

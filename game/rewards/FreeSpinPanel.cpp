@@ -86,8 +86,7 @@ void FreeSpinPanel::UpdateSpinBtnState() {
     const bool due = spinIsDue();
     spinButton->setActive(due && !wheel->bIsSpinning());
     backButton->setActive(!wheel->bIsSpinning());
-    watchAd->setActive(!due && !wheel->bIsSpinning() && app().online &&
-                       AdMonetizationVariables::IsVideoAvailable(AdMonetizationVariables::FREE_SPIN));
+    watchAd->setActive(!due && !wheel->bIsSpinning() && hasVideo(AdMonetizationVariables::FREE_SPIN));
 }
 
 void FreeSpinPanel::onFrame() {
@@ -132,11 +131,12 @@ void FreeSpinPanel::OnSpinOver(int result) {
     });
 }
 
-void FreeSpinPanel::WatchAdToSpin() { offerVideo(AdMonetizationVariables::FREE_SPIN, 1); }
-
-void FreeSpinPanel::OnAdFinish() {
-    spinAdReward() = true;
-    UpdateSpinBtnState();
+void FreeSpinPanel::WatchAdToSpin() {
+    offerVideo(AdMonetizationVariables::FREE_SPIN, [self = Ref<FreeSpinPanel>(this)](bool earned) {
+        if (!earned) return;
+        spinAdReward() = true;
+        if (self) self->UpdateSpinBtnState();
+    });
 }
 
 void FreeSpinPanel::OnButton_Back() {

@@ -25,7 +25,6 @@ public:
     MESSAGE(Spin)();
     MESSAGE(WatchAdToSpin)();
     MESSAGE(OnButton_Back)();
-    void OnAdFinish();           // a video has earned a spin
     static void payLeftOver();   // what a spin had drawn when the game was ended
 
 private:

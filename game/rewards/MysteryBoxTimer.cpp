@@ -10,23 +10,10 @@ COMPONENT(MysteryBoxTimer);
 
 namespace {
 
-constexpr std::int64_t ticksIn1970 = 621355968000000000, ticksPerMillisecond = 10000;
-constexpr std::uint64_t localTime = 2ull << 62, withoutKind = (1ull << 62) - 1;
-
 SavedMoment readyAt() { return SavedMoment("unbiasedTimerGacha"); }
 Saved<bool> firstTaken() { return Saved<bool>{"FirstTimeGacha"}; }
 
 }   // namespace
-
-std::int64_t SavedMoment::get() const {
-    const auto ticks = parseNumber<std::int64_t>(text.get()).value_or(0);
-    return ticks == 0 ? 0 : (std::int64_t(std::uint64_t(ticks) & withoutKind) - ticksIn1970) / ticksPerMillisecond;
-}
-
-void SavedMoment::set(std::int64_t milliseconds, bool withKind) {
-    const auto ticks = std::uint64_t(milliseconds * ticksPerMillisecond + ticksIn1970);
-    text = std::to_string(std::int64_t(withKind ? ticks | localTime : ticks));
-}
 
 std::string clockText(std::int64_t milliseconds) {
     const int seconds = int(std::max<std::int64_t>(milliseconds, 0) / 1000);

@@ -20,7 +20,9 @@ using Ads = AdMonetizationVariables;
 
 Saved<int> claims() { return Saved<int>{"ClaimedCount"}; }
 Saved<int> videos() { return Saved<int>{"AdCount"}; }
-bool videoIsThere(const char* placement) { return app().online && Ads::IsVideoAvailable(placement); }
+
+int timePerVideo() { return std::max(Globals::RemoteNumber("MysteryBoxSpeedUpTime", 3600), 0); }   // seconds
+std::string minutes(int seconds) { return std::to_string(seconds / 60) + Globals::GetText("FMB_Speed_Up_Mins_Btn"); }
 
 }   // namespace
 
@@ -28,7 +30,7 @@ void WelcomeBackPopUp::onEnable() {
     const WBOffer& offer = *WelcomeBackManager::instance->WBValidOffer;
     guaranteedRewardText->text = "+" + std::to_string(offer.listReward.front().quantity);
     multiplierRewardText->text = "x" + offer.bonusMultiplier;
-    video->setActive(videoIsThere(Ads::WELCOME_BACK));
+    video->setActive(hasVideo(Ads::WELCOME_BACK));
 }
 
 void WelcomeBackPopUp::onDisable() {
@@ -47,7 +49,7 @@ void WelcomeBackPopUp::OnButton_Get() {
 }
 
 void WelcomeBackPopUp::OnButton_Ad() {
-    offerVideo(Ads::WELCOME_BACK, 1, [self = Ref<WelcomeBackPopUp>(this)](bool earned) {
+    offerVideo(Ads::WELCOME_BACK, [self = Ref<WelcomeBackPopUp>(this)](bool earned) {
         if (!earned || !self) return;
         WelcomeBackManager& welcome = *WelcomeBackManager::instance;
         showToast(std::to_string(welcome.WBValidOffer->multiplierValue) + Globals::GetText("ClaimedCoins"));
@@ -57,15 +59,21 @@ void WelcomeBackPopUp::OnButton_Ad() {
     });
 }
 
-void PopUpMysteryBoxTimer::onEnable() { Video_btn->setActive(videoIsThere(Ads::SPEED_UP_MYSTERYBOX)); }
+void PopUpMysteryBoxTimer::onEnable() { Video_btn->setActive(hasVideo(Ads::SPEED_UP_MYSTERYBOX)); }
 
 void PopUpMysteryBoxTimer::onFrame() {
     timerText->text = MysteryBoxTimer::TotalTimeRemaining();
-    timerReductionText->text = MysteryBoxTimer::left() < 3600000 ? "OPEN NOW" : "60 mins";
+    timerReductionText->text = minutes(timePerVideo());
     if (!MysteryBoxTimer::GachaLock()) ClosePopup();
 }
 
-void PopUpMysteryBoxTimer::WatchAd() { offerVideo(Ads::SPEED_UP_MYSTERYBOX, 1); }
+void PopUpMysteryBoxTimer::WatchAd() {
+    offerVideo(Ads::SPEED_UP_MYSTERYBOX, [](bool earned) {
+        if (!earned) return;
+        MysteryBoxTimer::SpeedUpMysteryBox(timePerVideo());
+        Globals::Toast("Time_Reduced", minutes(timePerVideo()));
+    });
+}
 
 void PopUpDailyChallengeNotification::showLetters() {
     DailyChallengeComplete_text->object->setActive(false);

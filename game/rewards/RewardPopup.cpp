@@ -40,7 +40,7 @@ Task RewardPopup::present() {
         co_await seconds(0.04);
     }
     buttons->setActive(true);
-    doubleItButton->setActive(app().online && AdMonetizationVariables::IsVideoAvailable(placement));
+    doubleItButton->setActive(hasVideo(placement));
 }
 
 void RewardPopup::OnTapToCont() {
@@ -50,7 +50,7 @@ void RewardPopup::OnTapToCont() {
 }
 
 void RewardPopup::WatchDoubleItAd() {
-    offerVideo(placement, 1, [self = Ref<RewardPopup>(this)](bool earned) {
+    offerVideo(placement, [self = Ref<RewardPopup>(this)](bool earned) {
         if (earned && self) self->GiveDoubleItReward();
     });
 }

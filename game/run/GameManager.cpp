@@ -1,6 +1,7 @@
 // The life of a run: menu, start, retry, and back to the menu.
 #include "run/GameManager.h"
 
+#include "ads/FreePowerUpPopUp.h"
 #include "app/options.h"
 #include "boss/AIBrain.h"
 #include "heroes/BikeDummy.h"
@@ -160,7 +161,8 @@ Task GameManager::GoAhead(bool fromRestart) {
     co_await until([&] { return !showTutorial; });
     co_await seconds(1.5);
     co_await until([&] { return !gamePaused; });
-    if (!isReviveActive && guiManager->guiState == GUIState::InGame) guiManager->ShowStartupPowerUp();
+    if (!isReviveActive && guiManager->guiState == GUIState::InGame && !FreePowerUpPopUp::offer())
+        guiManager->ShowStartupPowerUp();
 }
 
 // From here on he obeys.

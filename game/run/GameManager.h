@@ -1,6 +1,5 @@
 #pragma once
 
-#include "plugins/online/PricingTool.h"
 #include "rewards/FestivalsConfigData.h"
 #include "run/PowerUpTypes.h"
 #include "run/ReviveConfigData.h"
@@ -138,15 +137,6 @@ public:
     void ResetToRevive();
     void sRevivePanel_Show();
     void ClearReviveTimer();
-
-    // --- Rewards for videos: ads/GameManager.rewards.cpp ---
-
-    int Retry_count = 10;   // so many are left today
-    int Coin_multiplier_count = 10;
-    QxPlugins::Pricing::Deprecated::ItemCollection virtualItems;   // what they pay, by name
-
-    void OnIronSourceVideoGratified(const std::string& placement, bool success);
-    void ReleaseReward(PowerUpDataManager::eRewardType rewardType, int value);   // to the stock
 
     // --- The next opponent on the board of the town ---
 

@@ -1,5 +1,6 @@
 #include "startup/AgeScroller.h"
 
+#include "ads/AdMediationManager.h"
 #include "app/run.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "startup/AgeGateManager.h"
@@ -51,6 +52,7 @@ void AgeScroller::followFinger() {
 void AgeScroller::SelectAge() {
     AgeGateManager::setAge(float(wheel->age()));
     settings().saveQuickly();
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
     FirebaseAnalyticsManager::SendAnalyticEvent_User_Age(AgeGateManager::Age(), AgeGateManager::IsMinor());
     object->setActive(false);
 }

@@ -1,5 +1,6 @@
 #include "startup/QualityLevel.h"
 
+#include "ads/AdMediationManager.h"
 #include "stage/stage.h"
 #include "startup/AgeGateManager.h"
 #include "startup/ForceUpdatePopup.h"
@@ -82,5 +83,6 @@ void QualityCheck::onStart() {
 
 Task QualityCheck::goOn() {
     co_await object->getInChildren<ForceUpdatePopup>(Hidden::Include)->askForUpdate();
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
     loadScene(LicenseAgreement::isAccepted() && AgeGateManager::Age() >= 0 ? "Splash" : "LegalPermissions");
 }

@@ -1,5 +1,7 @@
 #include "store/HeadStartPopup.h"
 
+#include "ads/AdMonetizationVariables.h"
+#include "ads/VideoOffer.h"
 #include "hud/InGameRightPanel.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
@@ -37,17 +39,28 @@ void HeadStartPopup::onEnable() {
     GameManager::instance->pauseGame(true, false, false);
     titleText->text = Globals::GetText(asked().title);
     image->sprite = asked().picture;
+    video->setActive(hasVideo(AdMonetizationVariables::INSUFFICIENT_HEADSTART));
     price->show({StoreData::instance->row(asked().row).cost});
+}
+
+void HeadStartPopup::WatchBtn() {
+    offerVideo(AdMonetizationVariables::INSUFFICIENT_HEADSTART, [self = Ref<HeadStartPopup>(this)](bool earned) {
+        if (earned && self) self->start();
+    });
+}
+
+void HeadStartPopup::start() {
+    const Booster& booster = asked();
+    CloseBtn();
+    InGameRightPanel::instance->startBooster(booster.flight);
+    Globals::Toast(booster.toast);
 }
 
 // Bought for the stock and used from there at once.
 void HeadStartPopup::BuyBtn() {
-    const Booster& booster = asked();
-    if (!StoreData::instance->sell(booster.row)) return;
-    CloseBtn();
-    StoreData::instance->stock(booster.row) -= 1;
-    InGameRightPanel::instance->startBooster(booster.flight);
-    Globals::Toast(booster.toast);
+    if (!StoreData::instance->sell(asked().row)) return;
+    StoreData::instance->stock(asked().row) -= 1;
+    start();
 }
 
 void HeadStartPopup::CloseBtn() {

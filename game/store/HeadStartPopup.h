@@ -16,6 +16,11 @@ public:
     FIELD(Ref<PriceTag>, price);
 
     void onEnable() override;
+    FIELD(Ref<Object>, video);
     MESSAGE(BuyBtn)();
+    MESSAGE(WatchBtn)();   // for a video instead
     MESSAGE(CloseBtn)();   // the ride goes on
+
+private:
+    void start();
 };

@@ -15,6 +15,8 @@ void InsufficientCurrencyPopup::onEnable() {
                                 Globals::GetText(coins ? "insufficient_coins" : "insufficient_tokens");
     image->sprite = coins ? "coin" : "shop_revive";
     transTokens->setActive(!coins);
+    (coins ? freeTokens : freeCoins)->object->setActive(false);
+    (coins ? freeCoins : freeTokens)->show();
     if (coins) return CoinPacks::show(CoinItems);
     for (const auto& row : CoinItems) row->object->setActive(false);
 }

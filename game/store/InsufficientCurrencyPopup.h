@@ -1,6 +1,7 @@
 #pragma once
 
 #include "store/StoreItem.h"
+#include "store/VideoItem.h"
 #include "ui/PopupManager.h"
 
 // Too few coins or tokens. Coins can be had for tokens at once.
@@ -10,6 +11,8 @@ public:
     FIELD(Ref<Label>, labelInsufficientBy);
     FIELD(Ref<Sprite>, image);
     FIELD(std::vector<Ref<StoreItem>>, CoinItems);
+    FIELD(Ref<VideoItem>, freeCoins);
+    FIELD(Ref<VideoItem>, freeTokens);
     FIELD(Ref<Object>, transTokens);   // tells where tokens are found
 
     void onEnable() override;

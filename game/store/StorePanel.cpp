@@ -60,6 +60,7 @@ void StorePanel::onFrame() {
 
 void StorePanel::fill() {
     coins = balanceOf(Money::Coins), tokens = balanceOf(Money::Tokens);
+    freeTokens->show();
     CoinPacks::show(coinPacks);
     for (std::size_t i = 0; i < boosters.size(); ++i) {
         const PowerUpData& booster = StoreData::instance->powerUpData[i];

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "store/StoreItem.h"
+#include "store/VideoItem.h"
 
 // The store: coins, boosters and upgrades stand in one list, with a tab for each.
 class StorePanel : public Component {
@@ -18,6 +19,7 @@ public:
 
     FIELD(Ref<ScrollView>, storeList);
     FIELD(std::vector<Shelf>, shelves);
+    FIELD(Ref<VideoItem>, freeTokens);
     FIELD(std::vector<Ref<StoreItem>>, coinPacks);
     FIELD(std::vector<Ref<StoreItem>>, boosters);   // by StoreRow
     FIELD(std::vector<Ref<StoreItem>>, upgrades);   // as the catalogue has them

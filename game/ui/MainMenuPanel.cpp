@@ -1,15 +1,22 @@
 #include "ui/MainMenuPanel.h"
 
 #include "ads/AdMonetizationVariables.h"
+#include "ads/FreeSkinViaAdManager.h"
+#include "ads/PromotionalPopupManager.h"
+#include "ads/QxMoreGameManger.h"
+#include "ads/VideoOffer.h"
 #include "heroes/HeroScreens.h"
 #include "missions/MissionCompletePanel.h"
 #include "missions/MissionManager.h"
+#include "rewards/FreeCoinsMenuManager.h"
 #include "rewards/MysteryBoxTimer.h"
+#include "rewards/RewardPopup.h"
 #include "rewards/RewardScreens.h"
 #include "rewards/SpinWheel.h"
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
+#include "stage/stage.h"
 #include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -17,6 +24,8 @@
 #include "ui/PopupManager.h"
 
 COMPONENT(MainMenuPanel);
+
+using QxMoreGames::QxMoreGameManger;
 
 namespace {
 
@@ -35,6 +44,7 @@ void remindOfWord() {
 
 void MainMenuPanel::onCreate() {
     instance = this;
+    RewardPopup::OnRewardPopupClose.add(this, &MainMenuPanel::showFreeCoins);
     MenuBadges::missionsSeen = false;
     MenuBadges::wordSeen = !DataManager::instance->isOneLetterMissing();
 }
@@ -44,6 +54,15 @@ void MainMenuPanel::onEnable() {
     showForFirstRide(DataManager::instance->getTutorialState());
     showBadges();
     remindOfWord();
+    showOffers();
+}
+
+// Once in each start.
+void MainMenuPanel::showOffers() {
+    if (isPromotionShown || DataManager::instance->getTutorialState()) return;
+    isPromotionShown = PromotionalPopupManager::instance->CanShowOffer();
+    if (isPromotionShown) return PromotionalPopupManager::instance->showOffers();
+    if (MoreGamesButton->isActive()) QxMoreGameManger::instance->ShowMoreGamesOnLaunch();
 }
 
 // A newcomer sees how to ride, and nothing else.
@@ -54,7 +73,25 @@ void MainMenuPanel::showForFirstRide(bool firstRide) {
     SettingsButton->setActive(true);
     LOGO->setActive(true);
     FTUE_text->setActive(firstRide);
-    FreeCoins->setActive(!firstRide && AdMonetizationVariables::IsVideoAvailable(AdMonetizationVariables::FREE_COINS));
+    showFreeCoins();
+    showOtherGames();
+}
+
+void MainMenuPanel::showOtherGames() {
+    QxMoreGameManger& games = *QxMoreGameManger::instance;
+    const bool ready = !DataManager::instance->getTutorialState() && games.bIsMoreGameInitilized();
+    MoreGamesButton->setActive(ready && !games.GameInfoList.empty());
+    MoreGamesNewBtn->setActive(ready && !games.GameInfoList_new.empty());
+    MoreGamesNewBtn->child("Badge")->setActive(ready && games.CanGiveReward());
+    if (Stage* stage = Stage::current(); stage && MoreGamesButton->isActive())
+        MoreGamesButton->child("Picture")->get<Picture>()->setTexture(stage->texture(games.GetMoreGamePreviewImage()));
+}
+
+void MainMenuPanel::showFreeCoins() {
+    const Reward& reward = FreeCoinsMenuManager::instance->CurrentReward();
+    FreeCoins->setActive(!DataManager::instance->getTutorialState() && hasVideo(AdMonetizationVariables::FREE_COINS));
+    FreeCoins->get<Button>()->normalSprite = reward.picture();
+    FreeCoins->child("Amount")->get<Label>()->text = "+" + std::to_string(reward.amount);
 }
 
 void MainMenuPanel::showBadges() {
@@ -66,6 +103,7 @@ void MainMenuPanel::showBadges() {
 
 void MainMenuPanel::startRunFromMenu() {
     if (PopupManager::GetInstance()->blocks()) return;
+    if (FreeSkinViaAdManager::instance->endsSoon()) return gui().message("INSUFFICIENTTIME");
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Play);
     GameManager::instance->PlayGame();
     if (GameManager::instance->showTutorial) FirebaseAnalyticsManager::SendAnalyticEvent_tutorial_begin();
@@ -94,8 +132,18 @@ void MainMenuPanel::OnButton_DailyChallenge() {
 }
 
 void MainMenuPanel::OnButton_FreeCoins() {
-    gui().message(app().online ? "NoVideoAvail" : "No_Network_Connection");
+    offerVideo(AdMonetizationVariables::FREE_COINS);
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::WatchVideo);
+}
+
+void MainMenuPanel::OnButton_MoreGames() {
+    QxMoreGameManger::instance->ShowMoreGames();
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::MoreGames);
+}
+
+void MainMenuPanel::OnButton_MoreGamesNew() {
+    QxMoreGameManger::instance->ShowMoreGamesNew();
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::MoreGames);
 }
 
 void MainMenuPanel::OnButton_FreeSpin() {

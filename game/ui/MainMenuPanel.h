@@ -21,7 +21,9 @@ public:
     FIELD(Ref<Object>, FTUE_text);   // greets a player who has never ridden
     FIELD(Ref<Object>, FreeCoins);
     FIELD(Ref<Object>, MystryBox);
-    FIELD(Ref<Object>, CTASpinWheel);    // badges, too
+    FIELD(Ref<Object>, MoreGamesButton);   // the maker's other games
+    FIELD(Ref<Object>, MoreGamesNewBtn);
+    FIELD(Ref<Object>, CTASpinWheel);   // badges, too
     FIELD(Ref<Object>, CTAMissions);
     FIELD(Ref<Object>, CTAWordHunt);
     FIELD(Ref<Object>, CTAMeSection);
@@ -37,6 +39,8 @@ public:
     MESSAGE(OnButton_Missions)();
     MESSAGE(OnButton_DailyChallenge)();
     MESSAGE(OnButton_FreeCoins)();
+    MESSAGE(OnButton_MoreGames)();
+    MESSAGE(OnButton_MoreGamesNew)();
     MESSAGE(OnButton_FreeSpin)();
     MESSAGE(OnButton_MysteryBox)(Ref<Object> box);
     MESSAGE(OnButton_Leaderboard)();
@@ -45,5 +49,9 @@ public:
 
 private:
     void showForFirstRide(bool firstRide);
+    void showFreeCoins();   // the offer changes when it was won
+    void showOtherGames();
     void showBadges();
+    void showOffers();
+    bool isPromotionShown = false;
 };

@@ -27,7 +27,6 @@ enum class Popup {
     MysteryBoxReward,
     MysteryBoxTimer,
     WelcomeBack,
-    PauseAfterVideoAd,
     PleaseWait,
     PromotionalOffer,
     QuitGame,

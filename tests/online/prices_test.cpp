@@ -3,7 +3,7 @@
 #include "plugins/core/ProjectManager.h"
 #include "plugins/online/Pricing.h"
 #include "plugins/online/PricingPlugin.h"
-#include "run/GameManager.h"
+#include "plugins/online/PricingTool.h"
 
 #include <gtest/gtest.h>
 
@@ -29,14 +29,14 @@ TEST(Prices, TheGameBringsAWholeTableForEitherServer) {
             EXPECT_EQ(item->itemName, row.name);
             EXPECT_EQ(item->GetPrice_Int(Currency::Gems), row.gems) << row.name;
             EXPECT_EQ(item->GetPrice_Int(Currency::Coins), row.coins) << row.name;
-            const auto older = GameManager().virtualItems.GetItem(row.name);   // videos pay by it in any case
+            const auto older = QxPlugins::Pricing::Deprecated::ItemCollection().GetItem(row.name);
             EXPECT_EQ(older->Price1(), row.gems) << row.name;
             EXPECT_EQ(older->Price2(), row.coins) << row.name;
         }
         EXPECT_TRUE(PricingPlugin::GetItem("AD_OF_GEMS")->IsOnSale());
         EXPECT_EQ(PricingPlugin::GetItem("FB_REWARD")->Extra_1(), "1");
         EXPECT_FALSE(PricingPlugin::GetItem("MOON"));
-        EXPECT_FALSE(GameManager().virtualItems.GetItem("MOON"));
+        EXPECT_FALSE(QxPlugins::Pricing::Deprecated::ItemCollection().GetItem("MOON"));
     }
 }
 

@@ -1,5 +1,6 @@
 #include "plugins/online/QxCountryUtil.h"
 
+#include "plugins/core/Deployment.h"
 #include "plugins/core/ProjectManager.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/QxPluginHost.h"
@@ -38,7 +39,9 @@ void QxCountryUtil::Initialize() {
 
 std::string QxCountryUtil::known(const char* key) {
     const std::string text = QxPlayerPref::GetString(key, "");
-    if (text.empty()) UpdateUserLocation();
+    if (!text.empty()) return text;
+    if (ProjectManager::GetInstance().countryUrl.empty()) return deployment(key == nameKey ? "country" : "countryCode");
+    UpdateUserLocation();
     return text;
 }
 std::string QxCountryUtil::CountryName() { return known(nameKey); }

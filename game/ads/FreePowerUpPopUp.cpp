@@ -1,0 +1,72 @@
+#include "ads/FreePowerUpPopUp.h"
+
+#include "ads/AdMonetizationVariables.h"
+#include "ads/VideoOffer.h"
+#include "plugins/core/QxAnalyticsManager.h"
+#include "run/FirebaseAnalyticsManager.h"
+#include "run/GameManager.h"
+#include "run/Globals.h"
+#include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
+
+COMPONENT(FreePowerUpPopUp);
+
+namespace {
+
+struct Gift {
+    PowerUpTypes type;
+    const char *name, *reported;
+};
+
+const Gift& chosen() {
+    static constexpr Gift gifts[] = {{PowerUpTypes::None, "", ""},
+                                     {PowerUpTypes::Invincibility, "Power_up_3", "BODY ARMOUR"},
+                                     {PowerUpTypes::SpeedIncrease, "Power_up_4", "POWER BOOTS"},
+                                     {PowerUpTypes::CoinMagnet, "Power_up_1", "COIN MAGNET"}};
+    return gifts[std::size_t(FreePowerUpPopUp::m_PowerUp)];
+}
+
+// The ride goes on after its countdown, and after any other pause. Another ride gets nothing.
+Task startGift(PowerUpTypes type, int ride) {
+    GameManager& game = *GameManager::instance;
+    co_await until([&] { return !game._gamePaused || game.TotalGamesPlayed != ride; });
+    if (game.TotalGamesPlayed == ride && game.gameActive) game.activatePowerUp(type, true);
+}
+
+}   // namespace
+
+// Every so many rides, as the server says: 0 is never, -1 each time.
+bool FreePowerUpPopUp::offer() {
+    const int every = Globals::RemoteNumber("FreePowerupCount", 3), ride = GameManager::TotalGamesPlayed;
+    const bool due = every == -1 || (every > 0 && ride % every == 0);
+    if (!due || !hasVideo(AdMonetizationVariables::BOOST)) return false;
+    PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
+    GameManager::instance->pauseGame(true, false, false);
+    PopupManager::GetInstance()->ActivatePopUp<FreePowerUpPopUp>(Popup::FreePowerUp);
+    return true;
+}
+
+void FreePowerUpPopUp::watch(CurrentPowerUp powerUp, const std::string& reportedAs) {
+    m_PowerUp = powerUp;
+    FirebaseAnalyticsManager::SendAnalyticsEvent_FreePowerUp(reportedAs, reportedAs);
+    offerVideo(AdMonetizationVariables::BOOST);
+}
+
+void FreePowerUpPopUp::grant() {
+    const Gift gift = chosen();
+    m_PowerUp = CurrentPowerUp::NONE;
+    PopupManager::GetInstance()->ClosePopup<FreePowerUpPopUp>();
+    GameManager& game = *GameManager::instance;
+    game.pauseGame(false, false, true);
+    Globals::Toast("Toast_Activated", Globals::GetText(gift.name));
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Video_Freepowerup", gift.reported);
+    game.startTask(startGift(gift.type, game.TotalGamesPlayed));
+}
+
+void FreePowerUpPopUp::OnButton_Cancel() {
+    PopupManager::GetInstance()->ClosePopup<FreePowerUpPopUp>();
+    GameManager::instance->pauseGame(false, true, false);
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Video_Freepowerup", "Cancel");
+    FirebaseAnalyticsManager::SendAnalyticsEvent_FreePowerUp("Cancel", "None");
+    GUIManager::instance->ShowStartupPowerUp();
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "run/PowerUpTypes.h"
+#include "ui/PopupManager.h"
+
+// A free power-up for a video, at the beginning of some rides.
+class FreePowerUpPopUp : public PopUpBase {
+public:
+    enum class CurrentPowerUp { NONE, SHIELD, SPEEDBOOST, MAGNET };
+    STATIC(CurrentPowerUp, m_PowerUp) = CurrentPowerUp::NONE;   // that the video pays for
+
+    static bool offer();   // false: not in this ride
+    static void grant();   // the video was watched
+
+    MESSAGE(OnButton_Shield)() { watch(CurrentPowerUp::SHIELD, "Shield"); }
+    MESSAGE(OnButton_SpeedBoost)() { watch(CurrentPowerUp::SPEEDBOOST, "Super_Speed"); }
+    MESSAGE(OnButton_Magnet)() { watch(CurrentPowerUp::MAGNET, "Magnet"); }
+    MESSAGE(OnButton_Cancel)();
+
+private:
+    void watch(CurrentPowerUp powerUp, const std::string& reportedAs);
+};

@@ -1,0 +1,150 @@
+#include "ads/FreeSkinViaAdManager.h"
+
+#include "ads/AdMonetizationVariables.h"
+#include "ads/VideoOffer.h"
+#include "plugins/core/QxJsonHelper.h"
+#include "plugins/online/Timer.h"
+#include "run/Saved.h"
+#include "run/SyncManager.h"
+#include "ui/GUIManager.h"
+#include "ui/PopupManager.h"
+
+#include <algorithm>
+
+COMPONENT(FreeSkinViaAdManager);
+
+namespace {
+
+using SkinData = FreeSkinViaAdManager::SkinData;
+
+struct FreeSkinData {
+    FIELD(int, type);
+    FIELD(SkinData, SkData);
+};
+
+struct FreeSkinDataBike : SkinData {
+    FIELD(int, type);
+};
+
+struct FreeSkinViaAd {
+    FIELD(int, PopShowCount);
+    FIELD(std::vector<FreeSkinData>, Characters);
+    FIELD(std::vector<FreeSkinDataBike>, Bike);
+};
+
+bool isBike(FreeSkinViaAdManager::Skin skin) { return std::holds_alternative<BikeType>(skin); }
+int indexOf(FreeSkinViaAdManager::Skin skin) {
+    return std::visit([](auto type) { return int(type); }, skin);
+}
+
+// The saved game keeps them by number, each as a text of its own.
+using Records = std::map<std::string, std::string>;
+Saved<std::string> savedRecords(bool bike) { return Saved<std::string>{bike ? "FreeBikeSkinData" : "FreeSkinData"}; }
+Records readRecords(bool bike) { return QxJsonHelper::Deserialize<Records>(savedRecords(bike)).value_or(Records{}); }
+
+// What is saved counts for more than a later file; what makes no sense, for nothing.
+void load(std::vector<SkinData>& entries, bool bike) {
+    for (const auto& [key, text] : readRecords(bike)) {
+        const auto index = parseNumber<std::int32_t>(key.substr(0, key.find('|')));
+        const auto record = QxJsonHelper::Deserialize<SkinData>(text);
+        if (index && record && *index >= 0 && *index < int(entries.size())) entries[std::size_t(*index)] = *record;
+    }
+    for (SkinData& entry : entries)
+        entry.AdValue = std::max(entry.AdValue, 1), entry.Timer = std::max(entry.Timer, 0.f);
+}
+
+std::int64_t now() { return QxTimer::Instance().CurrentTimeInSeconds(); }
+
+bool isOwned(FreeSkinViaAdManager::Skin skin) {
+    const CharacterManager& riders = *CharacterManager::instance;
+    return isBike(skin) ? riders.IsBikeUnlocked(std::get<BikeType>(skin))
+                        : riders.IsCharacterUnlocked(std::get<CharacterType>(skin));
+}
+
+}   // namespace
+
+void FreeSkinViaAdManager::onCreate() {
+    instance = this;
+    const auto config = SyncManager::ReadDataFromPlugin<FreeSkinViaAd>("FreeSkinViaAd.txt");
+    popShowCount = config.PopShowCount;
+    for (const FreeSkinData& rider : config.Characters) riders.push_back(rider.SkData);
+    for (const FreeSkinDataBike& bike : config.Bike) bikes.push_back(bike);
+    load(riders, false), load(bikes, true);
+}
+
+void FreeSkinViaAdManager::onFrame() {
+    const GUIState state = GUIManager::instance->guiState;
+    if (state != GUIState::MainMenu && state != GUIState::SpecialPowerUp) return;
+    CharacterManager& manager = *CharacterManager::instance;
+    const auto mayRide = [this](Skin skin) { return isOwned(skin) || FreeSkinUnlockTimer(skin) > 0; };
+    if (!mayRide(manager.CurrentSelChar())) manager.setCurrentSelChar(CharacterType::POLICE);
+    if (!mayRide(manager.CurrentSelBike())) manager.setCurrentSelBike(BikeType::Bike1);
+}
+
+const SkinData* FreeSkinViaAdManager::entry(Skin skin) const {
+    const auto& entries = isBike(skin) ? bikes : riders;
+    const int index = indexOf(skin);
+    return index >= 0 && index < int(entries.size()) ? &entries[std::size_t(index)] : nullptr;
+}
+
+std::int64_t FreeSkinViaAdManager::FreeSkinUnlockTimer(Skin skin) const {
+    const SkinData* data = entry(skin);
+    return data && data->Status ? std::max<std::int64_t>(data->EndTime - now(), 0) : 0;
+}
+
+bool FreeSkinViaAdManager::isOffered(Skin skin) const {
+    const char* const placement =
+        isBike(skin) ? AdMonetizationVariables::FREE_CYCLE : AdMonetizationVariables::FREE_SKIN;
+    return entry(skin) && !isOwned(skin) && FreeSkinUnlockTimer(skin) == 0 && hasVideo(placement);
+}
+
+std::string FreeSkinViaAdManager::DisplayWatchedAd(Skin skin) const {
+    const SkinData* data = entry(skin);
+    return data ? std::to_string(data->Status ? 0 : data->WatchedAdCount) + "/" + std::to_string(data->AdValue) : "";
+}
+
+bool FreeSkinViaAdManager::endsSoon() const {
+    const CharacterManager& manager = *CharacterManager::instance;
+    const auto ends = [this](Skin skin) { return !isOwned(skin) && FreeSkinUnlockTimer(skin) <= 5; };
+    return ends(manager.CurrentSelChar()) || ends(manager.CurrentSelBike());
+}
+
+void FreeSkinViaAdManager::AdWatched(Skin skin) {
+    offerVideo(isBike(skin) ? AdMonetizationVariables::FREE_CYCLE : AdMonetizationVariables::FREE_SKIN,
+               [skin](bool earned) {
+                   if (earned && instance) instance->IncrementWatchAdCount(skin);
+               });
+}
+
+void FreeSkinViaAdManager::IncrementWatchAdCount(Skin skin) {
+    SkinData& data = (isBike(skin) ? bikes : riders).at(std::size_t(indexOf(skin)));
+    if (std::exchange(data.Status, false)) data.WatchedAdCount = 0;   // the last time is over
+    if (++data.WatchedAdCount >= data.AdValue) {
+        data.WatchedAdCount = 0, data.Status = true;
+        data.EndTime = now() + std::int64_t(data.Timer * 3600);
+    }
+    save(skin);
+    CharacterManager::instance->onNewLook();
+}
+
+void FreeSkinViaAdManager::save(Skin skin) {
+    const bool bike = isBike(skin);
+    Records records = readRecords(bike);
+    const SkinData& data = *entry(skin);
+    if (bike) {
+        FreeSkinDataBike record;
+        static_cast<SkinData&>(record) = data, record.type = indexOf(skin);
+        records[std::to_string(indexOf(skin))] = toJson(record);
+    } else {
+        records[std::to_string(indexOf(skin))] = toJson(data);
+    }
+    savedRecords(bike) = toJson(records);
+    settings().save();
+}
+
+void FreeSkinViaAdManager::ShowFreeSkinViaAdPopUpOnce() {
+    Saved<int> shown{"SkinTrialPopUpShown"};
+    if (shown > popShowCount || !hasVideo(AdMonetizationVariables::FREE_SKIN)) return;
+    ++shown;
+    PopupManager::GetInstance()->ActivatePopUp<PopUpBase>(Popup::FreeSkinViaAd);
+}

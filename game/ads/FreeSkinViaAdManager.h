@@ -1,0 +1,40 @@
+#pragma once
+
+#include "heroes/CharacterManager.h"
+
+#include <variant>
+
+// Lends riders and bicycles: for a few videos one may ride with them for a day. They can be bought all the while.
+class FreeSkinViaAdManager : public Component {
+public:
+    STATIC(Ref<FreeSkinViaAdManager>, instance);
+
+    using Skin = std::variant<CharacterType, BikeType>;
+
+    void onCreate() override;
+    void onFrame() override;   // takes back whose time is up, but never during a ride
+
+    bool isOffered(Skin skin) const;                     // for videos; not while it is lent
+    std::string DisplayWatchedAd(Skin skin) const;       // "1/3": seen and needed
+    std::int64_t FreeSkinUnlockTimer(Skin skin) const;   // seconds that it is still lent; 0: it isn't
+    bool endsSoon() const;                               // too soon to set off with whom is chosen
+    void AdWatched(Skin skin);                           // shows the next video for it
+
+    void ShowFreeSkinViaAdPopUpOnce();   // tells players of it, a few times in all
+
+    struct SkinData {
+        FIELD(int, AdValue) = 3;
+        FIELD(float, Timer) = 24;   // hours
+        FIELD(int, WatchedAdCount);
+        FIELD(bool, Status);   // it is lent
+        FIELD(std::int64_t, EndTime);
+    };
+
+private:
+    const SkinData* entry(Skin skin) const;
+    void IncrementWatchAdCount(Skin skin);
+    void save(Skin skin);
+
+    std::vector<SkinData> riders, bikes;
+    int popShowCount = 0;
+};

@@ -1,0 +1,136 @@
+#include "ads/PromotionalOfferPopup.h"
+
+#include "ads/FreeSkinViaAdManager.h"
+#include "run/DataManager.h"
+#include "run/FirebaseAnalyticsManager.h"
+#include "run/Globals.h"
+#include "run/Utility.h"
+#include "ui/GUIManager.h"
+#include "ui/Purchase.h"
+
+COMPONENT(PromotionalOfferPopup);
+
+namespace {
+
+PromotionalPopupManager& manager() { return *PromotionalPopupManager::instance; }
+
+struct Goods {
+    int PromotionalOffer::*count;
+    const char *sprite, *reportedAs;
+    void (*give)(DataManager& data, int count);
+};
+
+const Goods allGoods[] = {
+    {&PromotionalOffer::premiumCurrencyQty, "shop_revive", "Token_Rewad",
+     [](auto& data, int n) { data.UpdateReviveCount(n, ""); }},
+    {&PromotionalOffer::grindCurrencyQty, "coins_pile", "Coin_Rewad",
+     [](auto& data, int n) { data.adjustTotalCoins(n, ""); }},
+    {&PromotionalOffer::headstartQty, "shop_headstart", "HeadStart",
+     [](auto& data, int n) { data.UpdateHeadStartCount(n); }},
+    {&PromotionalOffer::megaHeadstartQty, "shop_megaheadstart", "MegaHeadStart",
+     [](auto& data, int n) { data.UpdateMegaHeadStartCount(n); }},
+    {&PromotionalOffer::scoreBooster, "shop_Scorebooster", "ScoreBooster",
+     [](auto& data, int n) { data.UpdateScoreBoosterCount(n); }},
+    {&PromotionalOffer::magnetQty, "shop_coinmagnet", "Magnet", [](auto& data, int n) { data.UpdateMagnetCount(n); }},
+    {&PromotionalOffer::shieldQty, "shop_shield", "Shield", [](auto& data, int n) { data.UpdateShieldCount(n); }},
+    {&PromotionalOffer::speedQty, "shop_speedboost", "SpeedBoost",
+     [](auto& data, int n) { data.UpdateSpeedBoostCount(n); }},
+    {&PromotionalOffer::doubleCoinQty, "shop_double coin", "CoinDoubler",
+     [](auto& data, int n) { data.UpdateCoinDoublerCount(n); }},
+};
+
+// Hands everything over, and says what it was.
+Value::Record give(const PromotionalOffer& offer) {
+    CharacterManager& riders = *CharacterManager::instance;
+    Value::Record given;
+    if (offer.rewardCharacter != CharacterType::NONE) {
+        riders.SetCharacterUnlocked(offer.rewardCharacter);
+        given.push_back({"Character", std::string(nameOf(offer.rewardCharacter))});
+    }
+    if (offer.rewardBike != BikeType::NONE) {
+        riders.SetBikeUnlocked(offer.rewardBike);
+        given.push_back({"Bike", std::string(nameOf(offer.rewardBike))});
+    }
+    for (const Goods& one : allGoods)
+        if (const int count = offer.*one.count; count > 0) {
+            one.give(*DataManager::instance, count);
+            given.push_back({one.reportedAs, count});
+        }
+    return given;
+}
+
+}   // namespace
+
+const PromotionalOffer& PromotionalOfferPopup::offer() const {
+    return manager().finalOfferList.at(std::size_t(currentOfferIndex));
+}
+
+void PromotionalOfferPopup::onEnable() {
+    if (manager().finalOfferList.empty()) return ClosePopup();
+    ShowOffer();
+}
+
+// Its title may be a name of the text table. What an older file calls a picture has no use in this window.
+void PromotionalOfferPopup::ShowOffer() {
+    const PromotionalOffer& now = offer();
+    const std::string title = Globals::GetText(now.title);
+    labelTitle->text = title.empty() ? now.title : title;
+    labelDiscount->text = now.discount;
+    labelDiscount->object->parent()->setActive(!now.discount.empty());
+    labelSlashPrice->text = now.slashPrice;
+    labelSlashPrice->object->setActive(!now.slashPrice.empty());
+    buyButton->child("Icon")->get<Sprite>()->sprite =
+        now.purchaseType == UnlockingMethod::GrindCurrency ? "coin" : "shop_revive";
+    buyButton->child("Text")->get<Label>()->text = std::to_string(now.purchaseCost);
+
+    std::size_t place = 0;
+    const auto& places = goods->children();
+    const auto lay = [&](const std::string& sprite, const std::string& words) {
+        if (place >= places.size()) return;
+        Object& one = *places[place++];
+        one.setActive(true);
+        one.child("Picture")->get<Sprite>()->sprite = sprite;
+        one.child("Text")->get<Label>()->text = words;
+    };
+    if (now.rewardCharacter != CharacterType::NONE)
+        lay("face_" + CharacterManager::pictureName(now.rewardCharacter), "");
+    if (now.rewardBike != BikeType::NONE) lay("bike_" + std::to_string(int(now.rewardBike) + 1), "");
+    for (const Goods& one : allGoods)
+        if (now.*one.count > 0) lay(one.sprite, "x" + std::to_string(now.*one.count));
+    for (; place < places.size(); ++place) places[place]->setActive(false);
+    FirebaseAnalyticsManager::SendAnalyticEvent_PromotionalPopup_Displayed(manager().reportedAs(currentOfferIndex),
+                                                                           manager().session());
+}
+
+void PromotionalOfferPopup::onFrame() {
+    const bool ends = !manager().finalOfferList.empty() && offer().duration > 0;
+    labelTimer->object->parent()->setActive(ends);
+    if (ends) labelTimer->text = Utility::FormattedTime(std::max<std::int64_t>(manager().secondsLeft(offer()), 0));
+}
+
+void PromotionalOfferPopup::OnButton_Buy() {
+    const PromotionalOffer bought = offer();
+    const Money currency = currencyOf(bought.purchaseType);
+    if (bought.purchaseType == UnlockingMethod::NONE) return HideScreen();
+    Value::Record given;
+    if (!buy({bought.purchaseCost, currency}, "", [&] { given = give(bought); })) return;
+    FirebaseAnalyticsManager::SendAnalyticEvent_PromotionalPopup_Rewarded(given);
+    CharacterManager& riders = *CharacterManager::instance;
+    if (bought.rewardCharacter != CharacterType::NONE) riders.setCurrentSelChar(bought.rewardCharacter);
+    if (bought.rewardBike != BikeType::NONE) riders.setCurrentSelBike(bought.rewardBike);
+    HideScreen();
+    GUIManager::instance->message("Purchase_Successful");
+}
+
+void PromotionalOfferPopup::OnButton_Close() {
+    FirebaseAnalyticsManager::SendAnalyticEvent_PromotionalPopup_Closed(manager().reportedAs(currentOfferIndex));
+    if (currentOfferIndex + 1 >= int(manager().finalOfferList.size())) return HideScreen();
+    ++currentOfferIndex;
+    ShowOffer();
+}
+
+void PromotionalOfferPopup::HideScreen() {
+    ClosePopup();
+    if (GUIManager::instance->guiState == GUIState::MainMenu)
+        FreeSkinViaAdManager::instance->ShowFreeSkinViaAdPopUpOnce();
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ads/PromotionalPopupManager.h"
+#include "ui/PopupManager.h"
+#include "widgets/widgets.h"
+
+// The offers that are due, in a shop window: one after the other.
+class PromotionalOfferPopup : public PopUpBase {
+public:
+    FIELD(Ref<Label>, labelTitle);
+    FIELD(Ref<Label>, labelTimer);
+    FIELD(Ref<Object>, goods);   // a place for each kind, with a picture and a number
+    FIELD(Ref<Object>, buyButton);
+    FIELD(Ref<Label>, labelDiscount);
+    FIELD(Ref<Label>, labelSlashPrice);   // what it cost before
+
+    void onEnable() override;
+    void onFrame() override;
+    MESSAGE(OnButton_Buy)();
+    MESSAGE(OnButton_Close)();   // on to the next
+
+private:
+    void ShowOffer();
+    void HideScreen();
+    const PromotionalOffer& offer() const;
+    int currentOfferIndex = 0;
+};

@@ -1,0 +1,78 @@
+#include "ads/PromotionalPopupManager.h"
+
+#include "ads/PromotionalOfferPopup.h"
+#include "plugins/core/PluginsManager.h"
+#include "run/SyncManager.h"
+#include "run/Utility.h"
+
+#include <algorithm>
+#include <sstream>
+
+COMPONENT(PromotionalPopupManager);
+
+namespace {
+
+Saved<std::string> savedCampaign() { return Saved<std::string>{"SAVED_OFFER_DATA"}; }   // "4,12,1766534400,"
+
+std::int64_t now() { return Utility::ConvertToUnixTimestamp(Util::Now()); }
+
+std::vector<std::int64_t> numbersIn(const std::string& text) {
+    std::vector<std::int64_t> numbers;
+    std::istringstream parts(text);
+    for (std::string part; std::getline(parts, part, ',');) numbers.push_back(Utility::ParseStrToInt64(part, 0));
+    return numbers;
+}
+
+}   // namespace
+
+void PromotionalPopupManager::onCreate() {
+    instance = this;
+    ++LaunchCount, ++LaunchCountSessions;
+    PromotionalOfferData = SyncManager::ReadDataFromPlugin<OfferInfoData>("OfferInfoData.txt");
+    std::vector<std::int64_t> saved = numbersIn(savedCampaign());
+    saved.resize(3);
+    savedOfferId = int(saved[0]), savedSession = int(saved[1]), savedTriggeredTime = saved[2];
+}
+
+void PromotionalPopupManager::meetCampaign() {
+    if (savedOfferId == PromotionalOfferData.offerId) return;
+    savedOfferId = PromotionalOfferData.offerId, savedSession = LaunchCountSessions, savedTriggeredTime = now();
+    savedCampaign() = std::to_string(savedOfferId) + "," + std::to_string(savedSession) + "," +
+                      std::to_string(savedTriggeredTime) + ",";
+}
+
+std::int64_t PromotionalPopupManager::secondsLeft(const PromotionalOffer& offer) const {
+    return savedTriggeredTime + offer.duration * 3600ll - now();
+}
+
+void PromotionalPopupManager::collect() {
+    finalOfferList = PromotionalOfferData.OfferInfoList;
+    std::erase_if(finalOfferList, [this](const PromotionalOffer& offer) {
+        const bool owned = offer.rewardCharacter != CharacterType::NONE &&
+                           CharacterManager::instance->IsCharacterUnlocked(offer.rewardCharacter);
+        return !offer.active || owned || (offer.duration != 0 && secondsLeft(offer) <= 0);
+    });
+}
+
+bool PromotionalPopupManager::CanShowOffer() {
+    finalOfferList.clear();
+    const auto sessions = numbersIn(PluginsManager::GetVariableValue("OFFER_SESSIONS"));
+    if (sessions.empty()) return false;
+    meetCampaign();
+    if (std::ranges::find(sessions, session()) != sessions.end()) collect();
+    return !finalOfferList.empty();
+}
+
+bool PromotionalPopupManager::CanShowOfferInStore() {
+    meetCampaign();
+    collect();
+    return !finalOfferList.empty();
+}
+
+void PromotionalPopupManager::showOffers() {
+    PopupManager::GetInstance()->ActivatePopUp<PromotionalOfferPopup>(Popup::PromotionalOffer);
+}
+
+std::string PromotionalPopupManager::reportedAs(int index) const {
+    return std::to_string(PromotionalOfferData.offerId) + "_" + std::to_string(index);
+}

@@ -1,0 +1,151 @@
+#include "ads/QxMoreGameManger.h"
+
+#include "phone/Phone.h"
+#include "plugins/core/PluginsManager.h"
+#include "plugins/core/QxJsonHelper.h"
+#include "plugins/core/QxPluginHost.h"
+#include "plugins/online/QxImageUtil.h"
+#include "plugins/online/Timer.h"
+#include "run/DataManager.h"
+#include "run/Globals.h"
+#include "run/Saved.h"
+#include "run/SyncManager.h"
+#include "ui/GUIManager.h"
+
+#include <algorithm>
+
+namespace QxMoreGames {
+
+COMPONENT(QxMoreGameManger);
+
+namespace {
+
+struct QxMoreGameConfig {
+    FIELD(int, m_ThumbnailLogic);               // 0: any of them, 1: one after the other
+    FIELD(int, m_MoreGameOnLaunchSessionCnt);   // 0: never by itself
+};
+
+QxMoreGameConfig config() { return SyncManager::ReadDataFromPlugin<QxMoreGameConfig>("MoreGames/MoreGameConfig.txt"); }
+
+Saved<int> nextIndex() { return Saved<int>{"QX_MG_INDEX"}; }
+Saved<int> launches() { return Saved<int>{"QX_MG_LAUCH_CNT"}; }
+Saved<std::string> claimed() { return Saved<std::string>{"MOREGAMES_REWARDCLAIMED_TIME", "-1"}; }
+
+bool isPage(const std::string& address) { return address.starts_with("https://") || address.starts_with("http://"); }
+
+// From the list's own address, else from the news.
+bool hasPicture(const StructGameInfo& game) {
+    if (!game.m_NewMoreGames) return game.feed.IsPreviewImageDownloaded();
+    return game.m_IconImageName.empty() || QxImageUtil::IsImageDownloaded(game.m_IconImageName);
+}
+
+}   // namespace
+
+// "pigeons.app://" opens an installed game, "http:..." none; the phone knows which there are.
+bool StructGameInfo::isInstalled() const {
+    const std::string package = m_AndroidDeeplink.size() > 5 ? m_AndroidDeeplink.substr(5) : "";
+    const std::string all = " " + Phone::current().facts.getText("installed games") + " ";
+    return !package.empty() && all.find(" " + package + " ") != all.npos;
+}
+
+void StructGameInfo::open() const {
+    if (isInstalled())
+        app().onOpenAddress(m_AndroidDeeplink);
+    else if (isPage(m_GooglePlayStoreLink))
+        app().onOpenAddress(m_GooglePlayStoreLink);
+}
+
+void QxMoreGameManger::onStart() {
+    if (!QxPluginHost::hostComponent) return;   // no services, no news
+    QxPlugins::NewsFeedPlugin::NewsFeedManager::GetUpdatedNewsFeedList(
+        [self = Ref<QxMoreGameManger>(this)](const auto& feeds) {
+            if (self) self->ReadNewsFeeds(feeds);
+        });
+}
+
+void QxMoreGameManger::ReadNewsFeeds(const QxPlugins::NewsFeedPlugin::NewsFeedManager::NewsFeeds& feeds) {
+    GameInfoList.clear(), GameInfoList_new.clear();
+    for (const NewsFeed& feed : feeds) {
+        if (!feed.feedName.starts_with("MR_")) continue;
+        std::vector<StructGameInfo> games;
+        if (feed.feedName.starts_with("MR_NEW_"))
+            games =
+                QxJsonHelper::Deserialize<std::vector<StructGameInfo>>(PluginsManager::GetFileData(feed.callOfAction))
+                    .value_or(games);
+        else if (const auto game = QxJsonHelper::Deserialize<StructGameInfo>(feed.callOfAction))
+            games = {*game};
+        for (StructGameInfo& game : games) {
+            if (game.m_GameName.empty() && game.m_GooglePlayStoreLink.empty()) continue;   // says nothing
+            game.feed = feed;
+            (game.m_NewMoreGames ? GameInfoList_new : GameInfoList).push_back(game);
+        }
+    }
+    std::ranges::stable_partition(GameInfoList_new, [](const auto& game) { return !game.isInstalled(); });
+}
+
+bool QxMoreGameManger::bIsMoreGameInitilized() const {
+    bool ready = !GameInfoList.empty() || !GameInfoList_new.empty();
+    for (const auto* games : {&GameInfoList, &GameInfoList_new})
+        for (const StructGameInfo& game : *games) {
+            if (hasPicture(game)) continue;
+            game.m_NewMoreGames ? QxImageUtil::DownloadImagesFromUrl({game.m_IconImageName}, [](int) {})
+                                : game.feed.DownloadImages();
+            ready = false;
+        }
+    return ready;
+}
+
+// --- Coins for a look at them ---
+
+std::int64_t QxMoreGameManger::secondsToReward() const {
+    const auto last = parseNumber<std::int64_t>(claimed().get());
+    if (!last || *last < 0 || GameInfoList_new.empty()) return 0;
+    const std::int64_t end = *last + std::max(GameInfoList_new.front().m_RewardInterval, 0) * 3600ll;
+    return std::max<std::int64_t>(end - QxTimer::Instance().CurrentTimeInSeconds(), 0);
+}
+
+bool QxMoreGameManger::CanGiveReward() const { return !GameInfoList_new.empty() && secondsToReward() == 0; }
+
+void QxMoreGameManger::GiveReward() {
+    if (!CanGiveReward()) return;
+    const int coins = std::max(GameInfoList_new.front().m_RewardValue, 0);
+    claimed() = std::to_string(QxTimer::Instance().CurrentTimeInSeconds());
+    DataManager::instance->adjustTotalCoins(coins, "MoreGamesNew");
+    DataManager::instance->Save();
+    Globals::Toast("Toast_Coins", std::to_string(coins));
+}
+
+// --- The menu's picture ---
+
+picture::Image QxMoreGameManger::GetMoreGamePreviewImage() {
+    if (GameInfoList.empty()) return {};
+    const int count = int(GameInfoList.size()), next = nextIndex();
+    CurrentSelMoreGameIndex = config().m_ThumbnailLogic == 0 ? randomInt(0, count)
+                              : next >= 0 && next < count    ? next
+                                                             : 0;
+    return GameInfoList[std::size_t(CurrentSelMoreGameIndex)].feed.GetPreviewImage();
+}
+
+void QxMoreGameManger::SetMoreGameShown(int index) {
+    if (config().m_ThumbnailLogic != 0) nextIndex() = index + 1;
+}
+
+// --- Screens ---
+
+void QxMoreGameManger::ShowMoreGamesOnLaunch() {
+    if (std::exchange(launched, true)) return;
+    const int every = config().m_MoreGameOnLaunchSessionCnt;
+    ++launches();
+    if (every <= 0 || launches() < every) return;
+    launches() = 0;
+    ShowMoreGames();
+}
+
+void QxMoreGameManger::ShowMoreGames() {
+    GUIManager::instance->open(carousel);
+    SetMoreGameShown(CurrentSelMoreGameIndex);
+}
+
+void QxMoreGameManger::ShowMoreGamesNew() { GUIManager::instance->open(list); }
+
+}   // namespace QxMoreGames

@@ -1,0 +1,146 @@
+#include "ads/VideoRewards.h"
+
+#include "ads/AdMonetizationVariables.h"
+#include "ads/FreePowerUpPopUp.h"
+#include "ads/VideoOffer.h"
+#include "hud/EndGamePanel.h"
+#include "phone/DeviceClock.h"
+#include "plugins/core/QxAnalyticsManager.h"
+#include "rewards/FreeCoinsMenuManager.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/Globals.h"
+#include "run/SavedMoment.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+
+#include <algorithm>
+
+COMPONENT(VideoRewards);
+
+using Ads = AdMonetizationVariables;
+using eRewardType = PowerUpDataManager::eRewardType;
+
+namespace {
+
+constexpr const char* counted[] = {Ads::RETRY,
+                                   Ads::COIN_MULTIPLIER,
+                                   Ads::BOOST,
+                                   Ads::FREE_COINS,
+                                   Ads::DAILY_CHALLENGE_REWARD_DOUBLE,
+                                   Ads::SAFE_BOX_REWARD_DOUBLE,
+                                   Ads::FREE_TOKENS_STORE,
+                                   Ads::SPEED_UP_MYSTERYBOX};
+
+bool isCounted(const std::string& placement) { return std::ranges::find(counted, placement) != std::end(counted); }
+
+Saved<int> leftToday(const std::string& placement) { return Saved<int>{placement + "_count"}; }
+Saved<int> cap(const std::string& placement) { return Saved<int>{placement + "_cap"}; }
+
+// A new limit holds from now on; the old one is kept for times without a network.
+void readCap(const std::string& placement) {
+    if (!app().online) return;
+    const int limit = std::max(Globals::RemoteNumber(placement + "_cap", 10), 0);
+    if (limit == cap(placement)) return;
+    cap(placement) = limit;
+    leftToday(placement) = limit;
+}
+
+void report(const std::string& placement, int coins = 0) {
+    const std::string level = std::to_string(DataManager::instance->GetProgressionLevel() + 1);
+    if (coins == 0)
+        return QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", level, {"Rewarded_Video_Ads", placement});
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", level, Flow::Source, coins, Money::Coins,
+                                               DataManager::instance->GetTotalCoins(),
+                                               {"Rewarded_Video_Ads", placement});
+}
+
+void revive() {
+    GameManager& game = *GameManager::instance;
+    if (!game.isReviveActive) return;   // the run is booked already
+    game.guiManager->ToggleRevivePanel(false);
+    game.ActivateRevive(true);
+    ++game.Revive_Used;
+    report(Ads::RETRY);
+}
+
+void doubleCoinsOfRun() {
+    DataManager& data = *DataManager::instance;
+    data.adjustTotalCoins(data.levelCoins, "ResultScreen_DoubleIt");
+    data.levelCoins *= 2;
+    data.UpdateReviveCount(data.levelPremiumCoins, "RewardScreen_DoubleIt");
+    data.levelPremiumCoins *= 2;
+    EndGamePanel::instance->showDoubledReward();
+    report(Ads::COIN_MULTIPLIER, data.levelCoins);
+}
+
+// Coins or hearts, as the button has promised.
+void payMoney(const std::string& placement) {
+    const VideoMoney money = videoMoney(placement);
+    if (money.tokens)
+        DataManager::instance->UpdateReviveCount(money.amount, money.reportedAs);
+    else
+        DataManager::instance->adjustTotalCoins(money.amount, money.reportedAs);
+    Globals::Toast(money.tokens ? "Toast_Tokens" : "Toast_Coins", std::to_string(money.amount));
+}
+
+void payBanner() {
+    payMoney(Ads::RESULT_SCREEN_REWARD_BANNER);
+    if (!EndGamePanel::instance) return;
+    EndGamePanel::instance->CoinUpdate();
+    EndGamePanel::instance->TokenUpdate();
+}
+
+void payFreeCoins() {
+    FreeCoinsMenuManager::instance->GiveFreeCoinsReward();
+    report(Ads::FREE_COINS);
+}
+
+void pay(const std::string& placement) {
+    if (placement == Ads::RETRY) return revive();
+    if (placement == Ads::COIN_MULTIPLIER) return doubleCoinsOfRun();
+    if (placement == Ads::BOOST) return FreePowerUpPopUp::grant();
+    if (placement == Ads::FREE_COINS) return payFreeCoins();
+    if (placement == Ads::RESULT_SCREEN_REWARD_BANNER) return payBanner();
+    if (videoMoney(placement).amount > 0) payMoney(placement);
+}
+
+}   // namespace
+
+void VideoRewards::onCreate() {
+    instance = this;
+    for (const char* placement : counted) readCap(placement);
+    CapsControl();
+}
+
+int VideoRewards::left(const std::string& placement) { return isCounted(placement) ? leftToday(placement).get() : 1; }
+
+// By the phone's own count of time: setting its clock brings no videos.
+void VideoRewards::CapsControl() {
+    SavedMoment last("LastPlayedStamp");
+    const auto day = [](std::int64_t time) { return (time + localOffsetMinutes() * 60000ll) / 86400000; };
+    const std::int64_t now = deviceMilliseconds();
+    if (day(last.get()) == day(now)) return;
+    last.set(now, true);
+    for (const char* placement : counted) leftToday(placement) = cap(placement).isStored() ? cap(placement).get() : 10;
+}
+
+void VideoRewards::OnVideoGratified(const std::string& placement, bool success) {
+    AudioManager::instance->ResumeMusic();
+    if (!success) return;
+    if (isCounted(placement)) leftToday(placement) -= 1;
+    pay(placement);
+    DataManager::instance->Save();
+}
+
+void VideoRewards::ReleaseReward(eRewardType rewardType, int value) {
+    DataManager& data = *DataManager::instance;
+    switch (rewardType) {
+        case eRewardType::SHIELD: return data.UpdateShieldCount(value);
+        case eRewardType::SPEEDBOOST: return data.UpdateSpeedBoostCount(value);
+        case eRewardType::COIN_MAGNET: return data.UpdateMagnetCount(value);
+        case eRewardType::COIN_DOUBLER: return data.UpdateCoinDoublerCount(value);
+        case eRewardType::SCORE_BOOSTER: return data.UpdateScoreBoosterCount(value);
+        default: return;
+    }
+}

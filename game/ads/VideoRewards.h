@@ -1,0 +1,21 @@
+#pragma once
+
+#include "run/PowerUpTypes.h"
+#include "run/Saved.h"
+
+using namespace engine;
+
+// What watched videos bring, and how many are left today. Stands beside GameManager.
+class VideoRewards : public Component {
+public:
+    STATIC(Ref<VideoRewards>, instance);
+
+    void onCreate() override;
+
+    static int left(const std::string& placement);   // places that aren't counted always have one
+    void CapsControl();                              // a new day brings new videos
+
+    // Rewards that belong to one screen are given by that screen.
+    void OnVideoGratified(const std::string& placement, bool success);
+    static void ReleaseReward(PowerUpDataManager::eRewardType rewardType, int value);   // to the stock
+};

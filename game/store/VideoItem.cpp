@@ -1,0 +1,18 @@
+#include "store/VideoItem.h"
+
+#include "ads/VideoOffer.h"
+
+COMPONENT(VideoItem);
+
+void VideoItem::show() {
+    const VideoMoney money = videoMoney(placement);
+    object->setActive(money.amount > 0 && hasVideo(placement));
+    picture->sprite = money.tokens ? "shop_revive" : "coins_pile";
+    amount->text = "+" + std::to_string(money.amount);
+}
+
+void VideoItem::OnClick() {
+    offerVideo(placement, [self = Ref<VideoItem>(this)](bool earned) {
+        if (earned && self) self->show();
+    });
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "widgets/widgets.h"
+
+using namespace engine;
+
+// A row that brings coins or hearts for a video.
+class VideoItem : public Component {
+public:
+    FIELD(std::string, placement);
+    FIELD(Ref<Sprite>, picture);
+    FIELD(Ref<Label>, amount);
+
+    void show();   // if there is a video
+    MESSAGE(OnClick)();
+};

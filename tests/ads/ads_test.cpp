@@ -1,0 +1,253 @@
+// A video pays what its button promises, once, and only when it was watched.
+#include "../hits/game.h"
+
+#include "ads/AdMediationManager.h"
+#include "ads/AdMonetizationVariables.h"
+#include "ads/FreeSkinViaAdManager.h"
+#include "ads/PromotionalPopupManager.h"
+#include "ads/QxMoreGameManger.h"
+#include "ads/VideoOffer.h"
+#include "ads/VideoRewards.h"
+#include "phone/Phone.h"
+#include "plugins/core/QxPlayerPref.h"
+#include "rewards/FreeCoinsMenuManager.h"
+#include "run/SavedMoment.h"
+#include "ui/GUIManager.h"
+
+using Ads = AdMonetizationVariables;
+using namespace QxPlugins::AdMediation;
+
+namespace {
+
+// What the two networks do when they are asked.
+void networksAnswer(const std::string& first, const std::string& second = "none") {
+    Phone::current().facts.set("first video network", first);
+    Phone::current().facts.set("second video network", second);
+}
+
+struct Menu : Ride {
+    Menu() {
+        app().online = true;
+        AdMediationManager::InitializeAdMediation(30);
+    }
+    std::string balances() const {
+        return std::to_string(data->GetTotalCoins()) + " coins, " + std::to_string(data->GetReviveCount()) + " hearts";
+    }
+};
+
+}   // namespace
+
+TEST(Videos, EachPlacePaysOnceAndOnlyForAWatchedVideo) {
+    static constexpr struct {
+        const char* placement;
+        int coins = 0, hearts = 0;   // that come without the screen that asked
+    } places[] = {{Ads::RETRY},
+                  {Ads::BOOST},
+                  {Ads::FREE_SPIN},
+                  {Ads::DAILY_CHALLENGE_REWARD_DOUBLE},
+                  {Ads::SAFE_BOX_REWARD_DOUBLE},
+                  {Ads::FREE_TOKENS_STORE, 0, 2},
+                  {Ads::SPEED_UP_MYSTERYBOX},
+                  {Ads::DOUBLE_FREE_SPIN_REWARD},
+                  {Ads::DOUBLE_FREE_COINS_REWARD},
+                  {Ads::RESULT_SCREEN_REWARD_BANNER, 200},
+                  {Ads::POPUP_GEMS, 0, 2},
+                  {Ads::POPUP_COINS, 200},
+                  {Ads::MISSION_SKIP},
+                  {Ads::WELCOME_BACK},
+                  {Ads::INSUFFICIENT_HEADSTART},
+                  {Ads::FREE_SKIN},
+                  {Ads::FREE_CYCLE}};
+    Menu game;
+    for (const auto& place : places)
+        for (const std::string end : {"watched", "closed", "failed"}) {
+            SCOPED_TRACE(std::string(place.placement) + ", " + end);
+            networksAnswer(end);
+            const int coins = game.data->GetTotalCoins(), hearts = game.data->GetReviveCount();
+            const int left = VideoRewards::left(place.placement);
+            int answers = 0;
+            bool paid = false;
+            ASSERT_TRUE(offerVideo(place.placement, [&](bool earned) { ++answers, paid = earned; }));
+            game.wait(0.1);
+            const bool watched = end == "watched", counted = settings().has(std::string(place.placement) + "_count");
+            EXPECT_EQ(answers, 1);
+            EXPECT_EQ(paid, watched);
+            EXPECT_EQ(game.data->GetTotalCoins() - coins, watched ? place.coins : 0);
+            EXPECT_EQ(game.data->GetReviveCount() - hearts, watched ? place.hearts : 0);
+            EXPECT_EQ(left - VideoRewards::left(place.placement), watched && counted ? 1 : 0);
+        }
+}
+
+TEST(Videos, TheMenuPaysWhatItShows) {
+    Menu game;
+    networksAnswer("watched");
+    const Reward reward = FreeCoinsMenuManager::instance->CurrentReward();
+    const std::string before = game.balances();
+    ASSERT_TRUE(offerVideo(Ads::FREE_COINS));
+    game.wait(0.1);
+    if (reward.type == Reward::Type::CAP)
+        EXPECT_EQ(before, game.balances());
+    else
+        EXPECT_NE(before, game.balances());
+}
+
+TEST(Videos, TheNextNetworkHelpsOutButNotAfterAVideoThatWasClosed) {
+    static constexpr struct {
+        const char *first, *second;
+        bool offered, earned;
+    } cases[] = {{"watched", "none", true, true}, {"failed", "watched", true, true}, {"closed", "watched", true, false},
+                 {"none", "watched", true, true}, {"failed", "failed", true, false}, {"none", "none", false, false}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(std::string(one.first) + ", " + one.second);
+        Menu game;
+        networksAnswer(one.first, one.second);
+        AdMediationManager::IsVideoAdAvailable(Ads::FREE_SPIN);
+        AdMediationManager::PreloadVideoAd(Ads::FREE_SPIN);
+        AdMediationManager::GetSdkInstance(AdSdk::SECOND_NETWORK)->PreloadVideoAd(Ads::FREE_SPIN);
+        game.wait(3);   // until the second has loaded one
+        bool earned = false;
+        EXPECT_EQ(offerVideo(Ads::FREE_SPIN, [&](bool result) { earned = result; }), one.offered);
+        game.wait(0.2);
+        EXPECT_EQ(earned, one.earned);
+    }
+}
+
+TEST(Videos, ANewDayBringsNewOnesAndASetClockNone) {
+    Menu game;
+    networksAnswer("watched");
+    const int all = VideoRewards::left(Ads::FREE_TOKENS_STORE);
+    settings().set("Free_Tokens_Store_count", 1);
+    ASSERT_TRUE(offerVideo(Ads::FREE_TOKENS_STORE));
+    game.wait(0.1);
+    EXPECT_FALSE(hasVideo(Ads::FREE_TOKENS_STORE));
+    VideoRewards::instance->CapsControl();
+    EXPECT_EQ(VideoRewards::left(Ads::FREE_TOKENS_STORE), 0);
+    SavedMoment last("LastPlayedStamp");
+    last.set(last.get() - 86400000, true);
+    VideoRewards::instance->CapsControl();
+    EXPECT_EQ(VideoRewards::left(Ads::FREE_TOKENS_STORE), all);
+}
+
+TEST(Videos, TheConfigSaysWhoMaySeeThem) {
+    static constexpr struct {
+        const char* config;
+        float age;
+        bool enabled;
+    } cases[] = {
+        {R"({"enabledAdSdk": ["Second_Network"]})", 30, true},
+        {R"({"enabledAdSdk": ["FIRST_NETWORK"]})", 30, false},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"]})", 12, false},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"]})", 13, true},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"]})", -1, true},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"], "safeAgeForChildren": 16})", 15,
+         false},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "disableAdSdkForCountry": {"SECOND_NETWORK": ["IN"]}})", 30, false},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "enableAdSdkForCountry": {"SECOND_NETWORK": ["US"]}})", 30, false},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "disabledCountryList": ["IN"]})", 30, false},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "disabledCountryList": ["IN"], "enabledCountryList": ["IN"]})", 30, true},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "enabledCountryList": ["IN"], "shouldDisableAdSdksForAllCountries": true})", 30,
+         false},
+        {"broken", 30, false},
+    };
+    World world;
+    for (const auto& one : cases) {
+        AdMediationConfig::Initialize(one.config);
+        EXPECT_EQ(AdMediationManager::IsSDkEnabled(AdSdk::SECOND_NETWORK, one.age), one.enabled) << one.config << one.age;
+    }
+}
+
+TEST(Videos, ADayHasItsLimitForEachCountry) {
+    World world;
+    AdMediationConfig::Initialize(
+        R"({"placements": [{"name": "Retry", "frequencyPerDay": {"India": 2, "others": 1}}]})");
+    const QxAdPlacement& place = *AdMediationConfig::Instance()->GetPlacementInfo("retry");
+    EXPECT_FALSE(place.IsAdFrequencyReached("INDIA"));
+    place.SetFrequencyValueForDays();
+    EXPECT_FALSE(place.IsAdFrequencyReached("INDIA"));
+    EXPECT_TRUE(place.IsAdFrequencyReached("PERU"));
+    place.SetFrequencyValueForDays();
+    EXPECT_TRUE(place.IsAdFrequencyReached("INDIA"));
+    QxPlayerPref::SetString("QX_AD_FREQUENCY_COUNT_DATE_Retry", "86400000");   // a day long ago
+    EXPECT_FALSE(place.IsAdFrequencyReached("INDIA"));
+}
+
+TEST(Trials, ARiderIsLentForADayAndCanBeBoughtMeanwhile) {
+    Menu game;
+    networksAnswer("watched");
+    CharacterManager& riders = *CharacterManager::instance;
+    FreeSkinViaAdManager& trials = *FreeSkinViaAdManager::instance;
+    GUIManager::instance->guiState = GUIState::MainMenu;
+    settings().set("CUR_CHAR", "ARMY");
+    game.wait(0.1);
+    EXPECT_EQ(riders.CurrentSelChar(), CharacterType::POLICE);   // nobody has lent him
+
+    const auto lend = [&](CharacterType type) {
+        for (int video = 0; video < 2; ++video) trials.AdWatched(type), game.wait(0.1);
+        EXPECT_GT(trials.FreeSkinUnlockTimer(type), 86000);
+        riders.setCurrentSelChar(type);
+        game.wait(0.1);
+        EXPECT_EQ(riders.CurrentSelChar(), type);
+    };
+    const auto end = [&] {   // as if the day was over
+        settings().set("FreeSkinData", R"({"1": "{\"AdValue\":2,\"Timer\":24,\"Status\":true,\"EndTime\":1}"})");
+        trials.onCreate();
+        game.wait(0.1);
+    };
+    lend(CharacterType::ARMY);
+    GUIManager::instance->guiState = GUIState::InGame;
+    end();
+    EXPECT_EQ(riders.CurrentSelChar(), CharacterType::ARMY);   // not during a ride
+    GUIManager::instance->guiState = GUIState::MainMenu;
+    game.wait(0.1);
+    EXPECT_EQ(riders.CurrentSelChar(), CharacterType::POLICE);
+
+    lend(CharacterType::ARMY);
+    game.data->adjustTotalCoins(100000, "");
+    EXPECT_TRUE(riders.BuyCharacter(CharacterType::ARMY));
+    end();
+    EXPECT_EQ(riders.CurrentSelChar(), CharacterType::ARMY);
+}
+
+TEST(Offers, CountTheSessionsAndHoursOfTheirCampaign) {
+    Menu game;
+    PromotionalPopupManager& offers = *PromotionalPopupManager::instance;
+    PromotionalOffer always, day, owned;
+    always.active = day.active = owned.active = true;
+    always.rewardCharacter = day.rewardCharacter = CharacterType::NONE;
+    day.duration = 24;
+    OfferInfoData campaign;
+    campaign.offerId = 7, campaign.OfferInfoList = {always, day, owned};
+    offers.PromotionalOfferData = campaign;
+    EXPECT_TRUE(offers.CanShowOfferInStore());
+    EXPECT_EQ(offers.finalOfferList.size(), 2u);   // Marvek is everybody's
+    EXPECT_EQ(offers.session(), 1);
+    ++PromotionalPopupManager::LaunchCountSessions;
+    EXPECT_EQ(offers.session(), 2);
+    settings().set("SAVED_OFFER_DATA", "7,1,1000,");   // long ago
+    offers.onCreate();
+    offers.PromotionalOfferData = campaign;
+    EXPECT_TRUE(offers.CanShowOfferInStore());
+    EXPECT_EQ(offers.finalOfferList.size(), 1u);
+}
+
+TEST(OtherGames, KeepTheirOwnNewsAndOpenOnlyPagesAndInstalledGames) {
+    Menu game;
+    QxMoreGames::QxMoreGameManger& games = *QxMoreGames::QxMoreGameManger::instance;
+    std::vector<QxMoreGames::NewsFeed> news(4);
+    news[0].feedName = "Weather", news[0].callOfAction = R"({"m_GameName": "No game"})";
+    news[1].feedName = "MR_Damaged", news[1].callOfAction = "{";
+    news[2].feedName = "MR_Pigeons",
+    news[2].callOfAction =
+        R"({"m_GameName": "Pigeons", "m_GooglePlayStoreLink": "file:///etc", "m_AndroidDeeplink": "app:/town.pigeons"})";
+    news[3].feedName = "mr_small";
+    games.ReadNewsFeeds(news);
+    ASSERT_EQ(games.GameInfoList.size(), 1u);
+    EXPECT_EQ(games.GameInfoList[0].feed.feedName, "MR_Pigeons");
+    static std::vector<std::string> opened;
+    app().onOpenAddress.add(&games, [](const std::string& address) { opened.push_back(address); });
+    games.GameInfoList[0].open();
+    EXPECT_TRUE(opened.empty());
+    Phone::current().facts.set("installed games", "town.pigeons town.kites");
+    games.GameInfoList[0].open();
+    EXPECT_EQ(opened, std::vector<std::string>{"app:/town.pigeons"});
+}
