@@ -36,7 +36,7 @@ public:
 
     void onCreate() override;
     bool step(float seconds);   // false: it is over
-    MESSAGE(OnClick)() { closed = true; }
+    MESSAGE(OnButton_Close)() { closed = true; }
     bool closed = false;   // by the player
 
 private:

@@ -11,7 +11,7 @@ void VideoItem::show() {
     amount->text = "+" + std::to_string(money.amount);
 }
 
-void VideoItem::OnClick() {
+void VideoItem::OnButton_Watch() {
     offerVideo(placement, [self = Ref<VideoItem>(this)](bool earned) {
         if (earned && self) self->show();
     });

@@ -12,5 +12,5 @@ public:
     FIELD(Ref<Label>, amount);
 
     void show();   // if there is a video
-    MESSAGE(OnClick)();
+    MESSAGE(OnButton_Watch)();
 };

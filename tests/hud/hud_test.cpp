@@ -1,5 +1,7 @@
 // Popups wait for their turn, numbers count up, and no touch leads into a dead end.
 #include "../hits/game.h"
+#include "ads/AdMediationManager.h"
+#include "phone/Phone.h"
 #include "ui/CountUp.h"
 #include "hud/EndGamePanel.h"
 #include "hud/InGameRightPanel.h"
@@ -362,7 +364,7 @@ TEST(Screens, EachPageHasAButton) {
         }
 }
 
-// Whoever taps about can always go on: from ride to ride, without an error on the way.
+// Whoever taps about can always go on: from ride to ride, without an error on the way, whatever becomes of videos.
 TEST(Screens, NoTouchLeadsIntoADeadEnd) {
     double now = 0;
     Interface interface { "." };
@@ -370,9 +372,16 @@ TEST(Screens, NoTouchLeadsIntoADeadEnd) {
                      if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
                  }});
     settings().set("tutorial", 0);   // the first lesson is over
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
     world.loadScene("Main");
     Random random(7);
     for (int touch = 0; touch < 10000; ++touch) {
+        if (touch % 20 == 0) {
+            app().online = random.range(0, 5) > 0;
+            const char* const ends[] = {"watched", "watched", "closed", "failed", "none"};
+            for (const char* network : {"first video network", "second video network"})
+                Phone::current().facts.set(network, ends[random.range(0, 5)]);
+        }
         if (random.range(0, 12) == 0)
             interface.back();
         else
