@@ -3,6 +3,7 @@
 
 #include "ads/AdMediationManager.h"
 #include "ads/AdMonetizationVariables.h"
+#include "ads/FreePowerUpPopUp.h"
 #include "ads/FreeSkinViaAdManager.h"
 #include "ads/PromotionalPopupManager.h"
 #include "ads/QxMoreGameManger.h"
@@ -139,20 +140,22 @@ TEST(Videos, TheConfigSaysWhoMaySeeThem) {
         {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"]})", 12, false},
         {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"]})", 13, true},
         {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"]})", -1, true},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"], "safeAgeForChildren": 16})", 15,
-         false},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"], "safeAgeForChildren": 16})",
+         15, false},
         {R"({"enabledAdSdk": ["SECOND_NETWORK"], "disableAdSdkForCountry": {"SECOND_NETWORK": ["IN"]}})", 30, false},
         {R"({"enabledAdSdk": ["SECOND_NETWORK"], "enableAdSdkForCountry": {"SECOND_NETWORK": ["US"]}})", 30, false},
         {R"({"enabledAdSdk": ["SECOND_NETWORK"], "disabledCountryList": ["IN"]})", 30, false},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "disabledCountryList": ["IN"], "enabledCountryList": ["IN"]})", 30, true},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "enabledCountryList": ["IN"], "shouldDisableAdSdksForAllCountries": true})", 30,
-         false},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "disabledCountryList": ["IN"], "enabledCountryList": ["IN"]})", 30,
+         true},
+        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "enabledCountryList": ["IN"], "shouldDisableAdSdksForAllCountries": true})",
+         30, false},
         {"broken", 30, false},
     };
     World world;
     for (const auto& one : cases) {
         AdMediationConfig::Initialize(one.config);
-        EXPECT_EQ(AdMediationManager::IsSDkEnabled(AdSdk::SECOND_NETWORK, one.age), one.enabled) << one.config << one.age;
+        EXPECT_EQ(AdMediationManager::IsSDkEnabled(AdSdk::SECOND_NETWORK, one.age), one.enabled)
+            << one.config << one.age;
     }
 }
 
@@ -250,4 +253,25 @@ TEST(OtherGames, KeepTheirOwnNewsAndOpenOnlyPagesAndInstalledGames) {
     Phone::current().facts.set("installed games", "town.pigeons town.kites");
     games.GameInfoList[0].open();
     EXPECT_EQ(opened, std::vector<std::string>{"app:/town.pigeons"});
+}
+
+TEST(FreePowerUp, BeginsWhenTheRideGoesOnAndNotInTheNextOne) {
+    Menu game;
+    networksAnswer("watched");
+    const auto take = [&] {
+        game.game->pauseGame(true, false, false);
+        PopupManager::GetInstance()->ActivatePopUp<FreePowerUpPopUp>(Popup::FreePowerUp)->OnButton_Magnet();
+        game.wait(1);
+        EXPECT_FALSE(game.game->isCoinMagnetActivated);   // the countdown runs
+    };
+    take();
+    game.wait(4);
+    EXPECT_TRUE(game.game->isCoinMagnetActivated);
+
+    game.game->restartGame(true);
+    game.wait(4);
+    take();
+    game.game->restartGame(true);
+    game.wait(5);
+    EXPECT_FALSE(game.game->isCoinMagnetActivated);
 }
