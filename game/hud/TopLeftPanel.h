@@ -22,6 +22,7 @@ public:
     FIELD(Ref<Object>, rewardAnimation);
     FIELD(Ref<Label>, rewardLabel);
     FIELD(Ref<Object>, skipFtueObject);
+    FIELD(Ref<Object>, skipFtueParticle);
     FIELD(Ref<Object>, fillHolder);   // the festival's collection
     FIELD(Ref<Sprite>, festImage);
     FIELD(Ref<Sprite>, festFillBar);

@@ -1,9 +1,11 @@
 #include "intro/PopUpSkipFTUE.h"
 
+#include "boss/AIManager.h"
 #include "hud/TopLeftPanel.h"
-#include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
+#include "world/InfiniteObjectGenerator.h"
+#include "world/TutorialTrigger.h"
 
 COMPONENT(PopUpSkipFTUE);
 
@@ -15,8 +17,20 @@ void PopUpSkipFTUE::OnClick_No() {
 
 void PopUpSkipFTUE::OnClick_Yes() {
     OnClick_No();
-    GameManager::instance->showTutorial = false;
-    DataManager::instance->setTutorialState(false);
-    FirebaseAnalyticsManager::SendAnalyticEvent_tutorial_complete();
+    TutorialTrigger::endLesson();
+    TopLeftPanel::instance->skipFtueParticle->setActive(true);   // hides that the road changes
+    GameManager::instance->enemy->StartRun();
+    SkipChunk();
     FirebaseAnalyticsManager::SendAnalyticEvent_FTUE(A_TutorialStage::Skip);
+}
+
+// An ordinary ride begins below him, wherever he is just now. He has time to see that.
+void PopUpSkipFTUE::SkipChunk() {
+    constexpr float freeRoad = 55;
+    InfiniteObjectGenerator& road = *InfiniteObjectGenerator::instance;
+    road.CurrentMovingDistance = 0;
+    road.reset();
+    road.showStartupObjects();
+    road.spawnObjectRun();
+    road.ClearRoad(freeRoad);
 }

@@ -7,4 +7,7 @@ class PopUpSkipFTUE : public PopUpBase {
 public:
     MESSAGE(OnClick_Yes)();
     MESSAGE(OnClick_No)();   // back to the lesson
+
+private:
+    static void SkipChunk();
 };

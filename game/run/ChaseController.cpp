@@ -42,6 +42,11 @@ void ChaseController::ApplyRunAnimation() {
 
 void ChaseController::Snooze() { clips->play("Snooze"); }
 
+void ChaseController::Wake() {
+    if (Selvane_Stick) Selvane_Stick->setActive(true);
+    clips->play("Wake", 0.1f);
+}
+
 void ChaseController::gameOver(GameOverType, ObstacleObject*) {
     bGameOver = true;
     AudioManager::instance->playSoundEffect(SoundEffects::Oldman_accident);

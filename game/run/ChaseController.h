@@ -34,6 +34,7 @@ public:
     void ResetApproachTime();
     void ApplyRunAnimation();
     void Snooze();
+    void Wake();   // and shakes his stick
     void reset();
     void gameOver(GameOverType gameOverType, ObstacleObject* obstacle);
     void transitionHeight(float amount) { object->move({0, -amount, 0}); }

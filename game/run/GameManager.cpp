@@ -7,6 +7,7 @@
 #include "heroes/BikeDummy.h"
 #include "heroes/CharacterManager.h"
 #include "hud/CoinGUICollection.h"
+#include "intro/NarrativeManager.h"
 #include "missions/MissionManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/online/PricingPlugin.h"
@@ -120,11 +121,13 @@ void GameManager::startGame(bool fromRestart) {
 
 // The hero himself is hidden here: a figure stands in his place.
 Task GameManager::showMainMenu() {
+    const std::string* place = option("at");
+    const bool ridesAtOnce =
+        !guiManager->panel(GUIState::MainMenu) || (place && *place != "menu" && TotalGamesPlayed == 0);
+    if (!ridesAtOnce) NarrativeManager::instance->InitializeNarrative();
     co_await nextFrame();
     co_await seconds(0.3);
-    const std::string* place = option("at");
-    if (!guiManager->panel(GUIState::MainMenu) || (place && *place != "menu" && TotalGamesPlayed == 0))
-        co_return PlayGame();
+    if (ridesAtOnce) co_return PlayGame();
     guiManager->showGUI(GUIState::MainMenu);
 }
 
@@ -145,6 +148,7 @@ void GameManager::Go(bool fromRestart) {
                                                {"", "", "", "", "", std::to_string(TotalGamesPlayed)});
     FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Start();
     if (chaseController) chaseController->startGame();
+    if (!fromRestart && NarrativeManager::instance->isShown()) return NarrativeManager::instance->PlayNarrativeExit();
     cameraController->SetState(CameraStates::LevelBasedFollower);
     cameraController->SetCamPositionForPeep();
     StartGamePlay(fromRestart);

@@ -160,6 +160,13 @@ void PlayerAnimation::MoveToIdleFromCatch() {
     animator->trigger("Reset");
 }
 
+void PlayerAnimation::PeepEntry() {
+    animator->trigger("Peepentry");
+    callLater(0.5, [this] { animator->trigger("PeepLoop"); });
+}
+
+void PlayerAnimation::PeepExit() { startTask(playOnce("PeepExit")); }
+
 void PlayerAnimation::ShadowOffset(float offset) {
     for (const auto& model : models) model->material.shadowOffset = offset - 0.9f;
 }

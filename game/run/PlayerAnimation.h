@@ -49,6 +49,8 @@ public:
     void PlayOnWaterDrop();
     void DisableHoldOnCatch() { animator->set("HoldonCatch", false); }
     void MoveToIdleFromCatch();
+    MESSAGE(PeepEntry)();   // he comes into the picture, looks round at the player and waits
+    MESSAGE(PeepExit)();
     void StartMatkiCrash() { animator->trigger("MatkiCrash"); }
     void Deflect() { animator->trigger("Deflect1"); }
     void TurnFront() { animator->set("bTurnFront", true); }

@@ -93,6 +93,8 @@ enum class SoundEffects {
     NeighbourGrumble,
     GlassBreak,
     MissionDone,
+    BicycleBell,
+    DoorOpening,
     Last
 };
 

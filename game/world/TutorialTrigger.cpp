@@ -86,7 +86,7 @@ void TutorialTrigger::reportStage() const {
     QxAnalyticsManager::SendEvent_RevoruMarvek("FTUE", swipes[stagesDone]);
 }
 
-void TutorialTrigger::endLesson() const {
+void TutorialTrigger::endLesson() {
     GameManager::instance->showTutorial = false;
     DataManager::instance->setTutorialState(false);
     FirebaseAnalyticsManager::SendAnalyticEvent_tutorial_complete();

@@ -21,6 +21,7 @@ public:
     FIELD(float, moveDistance) = 7;        // so near, a jump or a slide is in time, and the world waits for it
 
     static void tryAgain();
+    static void endLesson();
 
     void onFrame() override;
     void onTriggerEnter(Collider& other) override;
@@ -32,7 +33,6 @@ private:
     void show(const Swipe* swipe);
     void letWorldWait(bool wait);
     void reportStage() const;
-    void endLesson() const;
 
     bool reached = false;
     const Swipe* shown = nullptr;

@@ -133,6 +133,7 @@ TEST(Fight, LeavesNothingToTheNextRun) {
         if (!retry) run.game->pauseGame(true, false, false);
         retry ? run.game->restartGame(true) : run.game->backToMainMenu(true);
         if (!retry) run.wait(1), run.game->PlayGame();
+        run.waitUntil([&] { return run.game->gameActive; }, 3);
         run.wait(0.3);
         EXPECT_EQ(thrownThings(), 0u);
         EXPECT_EQ(run.boss().activeState, AIStates::RunFar);

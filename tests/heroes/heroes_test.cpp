@@ -84,7 +84,7 @@ TEST(Garage, TheChosenOneRidesAtOnceAndAfterARestart) {
 
     EXPECT_EQ(garage.hero().internalMeshObject->get<Model>()->part, "navy");
     EXPECT_EQ(garage.hero().activeBike->object->name(), "Bike3");
-    EXPECT_EQ(findObject("MenuStage/View/Rider")->get<PlayerDummy>()->body->part, "navy");
+    EXPECT_EQ(findObject("Narrative/Home/Way/Rider")->get<PlayerDummy>()->body->part, "navy");
     EXPECT_EQ(settings().getText("CUR_CHAR"), "NAVY");
     EXPECT_EQ(settings().getText("CUR_BIKE"), "Bike3");
 }
@@ -114,7 +114,7 @@ TEST(Wardrobe, NobodyRidesInWhatHeHasOnlyTriedOn) {
     Costume::wear(Clothes::Pant, 3);
     Costume::wear(Clothes::Shirt, 7);
     garage.game->PlayGame();
-    garage.wait(1);
+    garage.wait(4);   // he sets off
     EXPECT_EQ(Costume::worn(Clothes::Pant), 3);
     EXPECT_EQ(Costume::worn(Clothes::Shirt), 0);
     const auto costume = garage.hero().object->getInChildren<GameCostume>();

@@ -29,6 +29,7 @@ struct Ride {
         wait(1);
         game = GameManager::instance, powerUps = PowerUpManager::instance, data = DataManager::instance;
         if (!game->gameActive) game->PlayGame();
+        while (!game->gameActive) wait(0.02);   // he sets off
         wait(3);
     }
 

@@ -1,5 +1,6 @@
 // The first ride of a newcomer.
 #include "game.h"
+#include "intro/PopUpSkipFTUE.h"
 #include "widgets/widgets.h"
 
 namespace {
@@ -48,6 +49,29 @@ TEST(Lesson, HitsSendHimBackAndNothingElse) {
     EXPECT_LT(furthest, 80);
     EXPECT_TRUE(lesson.game->gameActive);
     EXPECT_TRUE(lesson.game->showTutorial);
+}
+
+// Even in the middle of a jump, while the world waits for him.
+TEST(Lesson, WhoSkipsItRidesOnAFreeRoadAndIsNeverAskedAgain) {
+    Lesson lesson;
+    while (lesson.asked() != "Jump!") {
+        lesson.obey(lesson.asked());
+        lesson.wait(0.02);
+    }
+    lesson.obey("Jump!");
+    lesson.wait(0.1);
+    PopupManager::GetInstance()->ActivatePopUp<PopUpSkipFTUE>(Popup::SkipFTUE);
+    lesson.wait(0.5);
+    ASSERT_TRUE(lesson.interface.perform("tap Yes"));
+    lesson.wait(3);
+    EXPECT_FALSE(lesson.game->showTutorial);
+    EXPECT_FALSE(lesson.data->getTutorialState());
+    EXPECT_FALSE(lesson.hero().slowDownWorld);
+    EXPECT_TRUE(lesson.game->gameActive);
+    EXPECT_FALSE(lesson.game->gamePaused);
+    EXPECT_TRUE(lesson.hero().onGround);
+    EXPECT_GT(lesson.hero().forwardSpeed, 12 * World::frameLength);
+    EXPECT_EQ(lesson.asked(), "");
 }
 
 }   // namespace

@@ -32,8 +32,8 @@ namespace {
         if (menu) data.UpdateMagnetCount(1), data.adjustTotalCoins(3, "Test");
         world.step(), world.step();
         if (const int count = data.GetMagnetCount(); menu && write(answers, &count, sizeof count) < 0) _exit(1);
-        if (frame % 100 == 60) GameManager::instance->PlayGame();
-        if (frame % 100 == 99) GameManager::instance->backToMainMenu(true);
+        if (frame % 200 == 60) GameManager::instance->PlayGame();
+        if (frame % 200 == 199) GameManager::instance->backToMainMenu(true);
     }
 }
 

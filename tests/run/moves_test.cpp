@@ -36,6 +36,7 @@ struct Ride {
         world.loadScene("Main");
         wait(60);
         if (!GameManager::instance->gameActive) GameManager::instance->PlayGame();
+        while (!GameManager::instance->gameActive) wait(1);   // he sets off
         hero = PlayerController::instance;
         InfiniteObjectGenerator::instance->EnableAllObstacles(false);
         plate = makeObject("Plate");

@@ -29,6 +29,7 @@ struct Hour {
         GameManager::instance->godMode = true;
         GameManager::instance->object->add<TestRider>();
         if (!GameManager::instance->gameActive) GameManager::instance->PlayGame();
+        while (!GameManager::instance->gameActive) ride(0.1f);   // he sets off
     }
 
     void ride(float seconds) {

@@ -27,6 +27,7 @@ struct Town : Track {
         for (int frame = 0; frame < 60; ++frame) world.step();
         GameManager::instance->godMode = true;
         GameManager::instance->PlayGame();
+        while (!GameManager::instance->gameActive) world.step();   // he sets off
         restart();
         hero = PlayerController::instance;
     }

@@ -1,0 +1,114 @@
+#include "intro/NarrativeManager.h"
+
+#include "app/run.h"
+#include "heroes/CharacterManager.h"
+#include "run/CameraController.h"
+#include "run/ChaseController.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+#include "stage/animator.h"
+#include "stage/model.h"
+#include "ui/AudioManager.h"
+#include "world/InfiniteObjectGenerator.h"
+#include "world/SceneObject.h"
+
+#include <algorithm>
+
+COMPONENT(NarrativeManager);
+
+void NarrativeManager::onCreate() {
+    instance = this;
+    timeline = get<ClipPlayer>();
+    rideView = mainCamera->defaultCamera->view, rideClearance = mainCamera->defaultCamera->clearance;
+}
+
+// --- Behind the menu ---
+
+void NarrativeManager::InitializeNarrative() {
+    leaves = widens = false;
+    profile.profileRoot->setActive(false);
+    profile.profileRoot->setActive(true);   // everybody begins anew
+    profile.player->setActive(true);
+    profile.opponent->setActive(false);
+    setPace(1);
+    timeline->sample("Entry", 0);
+    setTown(false);
+    if (const auto neighbour = ChaseController::instance) {
+        neighbour->object->setPosition(profile.bed->position());
+        neighbour->object->setRotation(profile.bed->rotation());
+        neighbour->Snooze();
+    }
+
+    Object& camera = *mainCamera->object;
+    camera.setParent(profile.cameraParent);
+    camera.setLocalPosition(zero), camera.setLocalRotation(noTurn);
+    mainCamera->defaultCamera->view = view, mainCamera->defaultCamera->clearance = 0;
+    mainCamera->SetState(CameraStates::Narrative);
+}
+
+// The set stands where the town's first houses are.
+void NarrativeManager::setTown(bool visible) const {
+    const float end = object->position().z;
+    for (SceneObject* piece : InfiniteObjectGenerator::instance->object->getAllInChildren<SceneObject>())
+        if (piece->object->position().z < end)
+            for (Model* model : piece->object->getAllInChildren<Model>()) model->setEnabled(visible);
+}
+
+// --- From there to the ride ---
+
+void NarrativeManager::PlayNarrativeExit() {
+    if (std::exchange(leaves, true)) return;
+    CharacterManager::instance->onNewLook();   // what he has only tried on stays at home
+    AudioManager::instance->playBackgroundMusic(false, {}, 0);
+    timeline->play("Exit");
+}
+
+void NarrativeManager::onFrame() {
+    if (!leaves) return;
+    const auto touches = [](const Finger& finger) { return finger.phase == TouchPhase::Began; };
+    if (std::ranges::any_of(fingers(), touches)) setPace(hurry);
+    constexpr float widening = 7;   // degrees a second
+    float& lens = mainCamera->defaultCamera->view;
+    if (widens) lens = moveTowards(lens, rideView, widening * frameTime() * timeline->speed);
+}
+
+void NarrativeManager::WidenView() { widens = true; }
+
+void NarrativeManager::setPace(float pace) const {
+    for (Animation* animation : object->getAllInChildren<Animation>(Hidden::Include)) animation->speed = pace;
+}
+
+void NarrativeManager::PlayAdditionalAnimation(int i) {
+    const NarrativeAnimation& next = profile.additionalAnimations.at(std::size_t(i));
+    next.figure->object->setActive(true);
+    next.figure->play(next.clip, next.fade);
+}
+
+void NarrativeManager::PlaySFX(int i) { AudioManager::instance->playSoundEffect(profile.sfx.at(std::size_t(i))); }
+
+// Its first bar lasts until he can be steered.
+void NarrativeManager::PlayRideMusic() {
+    AudioManager& audio = *AudioManager::instance;
+    audio.playBackgroundMusic(true, audio.backgroundMusic_InGame, audio.musicVolume);
+}
+
+void NarrativeManager::WakeNeighbour() {
+    if (const auto neighbour = ChaseController::instance) neighbour->Wake();
+}
+
+// The camera has turned away from the set.
+void NarrativeManager::ShowTown() { setTown(true); }
+
+void NarrativeManager::SwitchToActiveAI() { profile.opponent->setActive(false); }
+
+// The hero takes his figure's place, in its pose. He is drawn from the next frame on; until then it stands for him.
+void NarrativeManager::NarrativeEnded() {
+    leaves = false;
+    mainCamera->object->setParent(nullptr);
+    mainCamera->defaultCamera->view = rideView, mainCamera->defaultCamera->clearance = rideClearance;
+    mainCamera->SetState(CameraStates::LevelBasedFollower);
+    callLater(0, [this] { profile.profileRoot->setActive(false); });
+    GameManager::instance->StartGamePlay(false);
+    PlayerController::instance->get<Animator>()->go("Run");
+}
