@@ -17,6 +17,8 @@
 
 COMPONENT(NarrativeManager);
 
+constexpr float pavingHeight = 0.06f;   // above the road: shadows fall on the stage as on a roof
+
 void NarrativeManager::onCreate() {
     instance = this;
     timeline = get<ClipPlayer>();
@@ -30,6 +32,7 @@ void NarrativeManager::InitializeNarrative() {
     profile.profileRoot->setActive(false);
     profile.profileRoot->setActive(true);   // everybody begins anew
     profile.player->setActive(true);
+    for (Model* part : profile.player->getAllInChildren<Model>()) part->floor = pavingHeight;
     profile.opponent->setActive(false);
     setPace(1);
     timeline->sample("Entry", 0);
