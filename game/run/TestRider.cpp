@@ -1,12 +1,17 @@
 #include "run/TestRider.h"
 
+#include "app/options.h"
 #include "missions/LevelUpManager.h"
+#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "ui/GUIManager.h"
 #include "world/InfiniteObjectGenerator.h"
+#include "world/PlatformObject.h"
 
 #include <algorithm>
+#include <cstdio>
+#include <utility>
 
 COMPONENT(TestRider);
 
@@ -26,16 +31,34 @@ bool canSlideUnder(const Hit& hit, float ground) { return hit.collider->bounds()
 
 void TestRider::onFrame() {
     GameManager& game = *GameManager::instance;
+    hero = PlayerController::instance;
+    tellCrash();
     const GUIState page = game.guiManager ? game.guiManager->guiState : GUIState::None;
     if (page == GUIState::MissionComplete) LevelUpManager::instance->collect();
     if (page == GUIState::EndGame || page == GUIState::TimerMysteryBox || page == GUIState::MissionComplete)
         return game.restartGame(true);
-    hero = PlayerController::instance;
     if (!game.gameActive || game.gamePaused || hero->forwardSpeed <= 0 || hero->inAir()) return;
     const float speed =
         std::max(hero->forwardSpeed / frameTime(), hero->minForwardSpeed);   // also when time stands still
+    lastSpeed = speed;
     goAround(speed);
     getPast(speed);
+}
+
+// With the same seed he crashes there again.
+void TestRider::tellCrash() {
+    const int before = std::exchange(crashes, DataManager::instance->getCollisionCount());
+    const bool lay = std::exchange(lies, hero->bDeathAnimatPlaying);
+    if (crashes <= before && (lay || !lies)) return;
+    const Hit road = castRay(hero->object->position() + up, -up, unlimited, layers({"Platform"}));
+    const auto piece = road ? road.object()->getInParents<PlatformObject>() : nullptr;
+    const std::string layout = piece && piece->platformData ? piece->platformData->name : "no layout";
+    const std::string* seed = option("seed");
+    char line[300];
+    std::snprintf(line, sizeof(line), "crash: %s | lane %d | %s | %.1f m/s | seed %s | second %.1f", layout.c_str(),
+                  int(hero->currentSlotPosition), GameManager::instance->obstacleName.c_str(), double(lastSpeed),
+                  seed ? seed->c_str() : "none", double(frameCount()) / 60);
+    logNote(line);
 }
 
 // How far it is to the first thing in a lane that has to be gone around.

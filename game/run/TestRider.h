@@ -4,7 +4,8 @@
 
 class PlayerController;
 
-// Steers in the player's place (--rider): looks ahead, jumps, slides, and goes around what is too tall for either.
+// Steers in the player's place (--rider): looks ahead, jumps, slides, and goes around what is too tall for either. Each
+// crash gets a line in the log.
 class TestRider : public Component {
 public:
     FIELD(float, sight) = 70;         // metres
@@ -20,6 +21,10 @@ private:
     bool isFreeBeside(int lane) const;
     void goAround(float speed);
     void getPast(float speed);
+    void tellCrash();
 
     Ref<PlayerController> hero;
+    int crashes = 0;   // of this run, that have been told
+    bool lies = false;
+    float lastSpeed = 0;   // metres in a second, before the crash took it
 };
