@@ -3,6 +3,7 @@
 #include "core/settings.h"
 #include "startup/AgeGateManager.h"
 #include "startup/QxPermissionPlugin.h"
+#include "world/design/commands.h"
 
 // Testers may skip the start. Nobody asks them for their age then.
 static std::string firstScene() {
@@ -27,6 +28,9 @@ int main(int count, char** words) {
                              {"power", "NAME@SECONDS", "gives him a power-up, or several: JetPack@3,HoverBoard@12"},
                              {"safe", "", "hits do nothing"},
                              {"language", "0|1", "English or the second language"},
+                             {"level", "FOLDER", "with --check: players get the level that was designed there"},
                          },
-                     .begin = &firstScene});
+                     .begin = &firstScene,
+                     .check = &checkDesign,
+                     .show = &showDesign});
 }

@@ -66,6 +66,7 @@ int Program::check() {
         if (isScene) world_->addTemplate(name, Json{{"children", objectsOf(file.path(), files / "scenes")}}.dump());
         if (const Object* object = world_->templateNamed(name)) checkParts(*object, assets, *interface_);
     }
+    if (game_.check) game_.check();
     std::printf("%d files, %zu faults\n", count, world_->reports().size());
     return !world_->reports().empty();
 }

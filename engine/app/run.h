@@ -22,6 +22,8 @@ struct Game {
     std::string assets = "assets";      // models/, sounds/, pictures/; fonts.json and sprites/ for widgets
     std::vector<Option> options = {};   // its own; code asks for them with option("rider")
     std::function<std::string()> begin = {};   // once, before the first scene; says which one that is
+    std::function<void()> check = {};          // joins --check: logs what else is wrong, and has all files to look at
+    std::function<bool(const std::string& kind, const std::string& name)> show = {};   // its own kinds of --show
 };
 
 int run(int count, char** words, const Game& game);

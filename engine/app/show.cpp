@@ -137,8 +137,7 @@ bool Program::show(const std::string& what) {
         if (!original) return false;
         clone(original)->setParent(shown);
     } else {
-        return std::fprintf(stderr, "--show knows model, clip, effect, sound and layout, not %s\n", kind.c_str()),
-               false;
+        return (game_.show && game_.show(kind, name)) || thereIsNo(what);
     }
     return true;
 }

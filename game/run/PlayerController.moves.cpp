@@ -5,6 +5,7 @@
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"
+#include "run/SlideCount.h"
 #include "run/PowerUps.h"
 #include "run/Weight.h"
 #include "ui/AudioManager.h"
@@ -186,11 +187,7 @@ void PlayerController::slide() {
     if (isSliding || slideDuration <= 0 || !gameManager->gameActive) return;
     if (onGround ? !gameManager->shouldPlayerRun : hitDistance > minHeightForSlide) return;
     isSliding = true;
-    DataManager& data = *DataManager::instance;
-    ++data.slideCount;
-    if (currentSlotPosition == SlotPosition::Left) ++data.leftSlideCount;
-    if (currentSlotPosition == SlotPosition::Center) ++data.centreSlideCount;
-    if (currentSlotPosition == SlotPosition::Right) ++data.rightSlideCount;
+    countSlide(currentSlotPosition);
 
     if (onGround) {
         if (onSlideParticleSystem) onSlideParticleSystem->play();

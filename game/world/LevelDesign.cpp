@@ -106,13 +106,17 @@ void LevelDesign::mendFight() {
 // Each piece of road has its town; a pair of which one is missing is not laid.
 void LevelDesign::mendPieces(PlatformGroupNodeData& node, const Templates& templates) {
     std::vector<int> platforms, scenes;
-    for (std::size_t i = 0; i < std::min(node.platforms.size(), node.scenes.size()); ++i) {
-        if (!isWithin(node.platforms[i], platformDatas.size()) || !isWithin(node.scenes[i], templates.scenes)) continue;
-        if (!isWithin(platformDatas[std::size_t(node.platforms[i])].platformObject, templates.platforms)) continue;
-        platforms.push_back(node.platforms[i]);
-        scenes.push_back(node.scenes[i]);
+    for (std::size_t i = 0; i < node.platforms.size(); ++i) {
+        const int layout = node.platforms[i], scene = i < node.scenes.size() ? node.scenes[i] : -1;
+        if (!isWithin(layout, platformDatas.size()) || !isWithin(scene, templates.scenes) ||
+            !isWithin(platformDatas[std::size_t(layout)].platformObject, templates.platforms)) {
+            tell(node.name, "has a piece that can't be laid: layout " + std::to_string(layout) + ", scenery " +
+                                std::to_string(scene));
+            continue;
+        }
+        platforms.push_back(layout);
+        scenes.push_back(scene);
     }
-    if (platforms.size() < node.platforms.size()) tell(node.name, "has pieces that can't be laid");
     node.platforms = std::move(platforms);
     node.scenes = std::move(scenes);
 }

@@ -1,0 +1,219 @@
+#include "world/design/LevelEditor.h"
+
+#include "core/files.h"
+#include "core/json.h"
+#include "core/world.h"
+#include "run/SyncManager.h"
+
+#include <algorithm>
+
+namespace {
+
+struct NodeKind {
+    std::string_view id;
+    bool fromPreviousIN, toNextOUT, toPreviousOut, fromNextIN;
+    std::vector<PlatformNodeType> types;   // by the node's own setting
+};
+
+const NodeKind* kindOfNode(const CanvasNode& node) {
+    using enum PlatformNodeType;
+    static const std::vector<NodeKind> kinds = {
+        {"platformGroupNode", true, true, true, true, {SoloTransition, CombinedTransition}},
+        {"platformGroupStart", false, true, false, true, {Start, PortalEntry, PortalExit, FTUE}},
+        {"platformGroupEnd", true, false, true, false, {End}},
+        {"GrodokAttackPatternNode", true, true, true, true, {}},
+    };
+    const auto found = std::ranges::find(kinds, node.id, &NodeKind::id);
+    return found == kinds.end() ? nullptr : &*found;
+}
+
+bool refuse(const CanvasNode& node, const std::string& why) { return logError("Node " + node.name + " " + why), false; }
+
+bool isWithin(int index, std::size_t count) { return index >= 0 && index < int(count); }
+
+// Links lead from an output to the input of the same colour.
+template<class Node> bool areLinksRight(const std::vector<Node>& nodes, const Node& node, const std::vector<int>& links,
+                                        bool NodeKind::*output, bool NodeKind::*input) {
+    if (!links.empty() && !(kindOfNode(node)->*output)) return refuse(node, "has links that its kind can't have");
+    for (const int link : links) {
+        if (!isWithin(link, nodes.size()))
+            return refuse(node, "leads to " + std::to_string(link) + ", which is no node");
+        const Node& other = nodes[std::size_t(link)];
+        if (const NodeKind* kind = kindOfNode(other); kind && !(kind->*input))
+            return refuse(node, "can't lead to " + other.name);
+    }
+    return true;
+}
+
+template<class Node> bool isRight(const std::vector<Node>& nodes, const Node& node) {
+    if (!kindOfNode(node)) return refuse(node, "is of no kind that there is: " + node.id);
+    const bool ahead = areLinksRight(nodes, node, node.toNextOUT, &NodeKind::toNextOUT, &NodeKind::fromPreviousIN);
+    const bool back = areLinksRight(nodes, node, node.toPreviousOut, &NodeKind::toPreviousOut, &NodeKind::fromNextIN);
+    return ahead && back;
+}
+
+bool isRight(const PlatformGroupCanvas& canvas) {
+    bool right = true;
+    for (const PlatformGroupNode& node : canvas.nodes) {
+        if (!isRight(canvas.nodes, node))
+            right = false;
+        else if (!isWithin(node.nodeType, kindOfNode(node)->types.size()))
+            right = refuse(node, "has the unknown type " + std::to_string(node.nodeType));
+    }
+    return right;
+}
+
+bool isRight(const GrodokAttackPatternCanvas& canvas) {
+    return std::ranges::count_if(canvas.nodes, [&](const auto& node) { return !isRight(canvas.nodes, node); }) == 0;
+}
+
+template<class Data> Data convert(const CanvasNode& node) {
+    Data data;
+    data.name = node.name;
+    data.forwardExitNodes = node.toNextOUT;
+    data.reversedExitNodes = node.toPreviousOut;
+    return data;
+}
+
+bool isDeadEnd(const NodeData& node) { return node.forwardExitNodes.empty() && node.reversedExitNodes.empty(); }
+
+template<class Value> void readInto(Value& value, const std::string& file) {
+    fromJson(readFile(file), value, file);   // what is wrong is told
+}
+
+// Lists of records have a line for each, so that a change shows what changed.
+std::string lines(const Json& value, int depth) {
+    const bool isList = value.is_array() && !value.empty() && value.front().is_object();
+    if (!isList && (depth == 0 || !value.is_object())) return value.dump();
+    std::string text;
+    for (const auto& [key, item] : value.items())
+        text +=
+            (text.empty() ? "\n" : ",\n") + (isList ? item.dump() : Json(key).dump() + ": " + lines(item, depth - 1));
+    return isList ? "[" + text + "\n]" : "{" + text + "\n}";
+}
+
+std::size_t faults() { return World::current().reports().size(); }
+
+}   // namespace
+
+void LevelEditor::read(const std::string& folder) {
+    readInto(levelDesign, folder + "/LevelDesign.json");
+    readInto(platformCanvas, folder + "/PlatformGroupCanvas.json");
+    readInto(attackCanvas, folder + "/GrodokAttackPatternCanvas.json");
+    readInto(platformSODatas, folder + "/PlatformSOData.json");
+    readInto(obstacleGroup, folder + "/ObstacleGroup.json");
+}
+
+bool LevelEditor::LoadCanvasToData() {
+    const bool road = isRight(platformCanvas), fight = isRight(attackCanvas);
+    if (!road || !fight) return false;
+    auto& nodes = levelDesign.platformCanvasData.nodes;
+    nodes.clear();
+    for (const PlatformGroupNode& node : platformCanvas.nodes) {
+        auto& data = nodes.emplace_back(convert<PlatformGroupNodeData>(node));
+        data.nodetype = kindOfNode(node)->types[std::size_t(node.nodeType)];
+        data.platforms = node.platforms;
+        data.scenes = node.scenes;
+    }
+    auto& throws = levelDesign.grodokCanvasData.nodes;
+    throws.clear();
+    for (const GrodokAttackPatternNode& node : attackCanvas.nodes) {
+        auto& data = throws.emplace_back(convert<GrodokAttackNodeData>(node));
+        data.isStartNode = node.isStartNode;
+        data.patterns = node.patterns;
+    }
+    SetStartNodeIndices();
+    return true;
+}
+
+void LevelEditor::SetStartNodeIndices() {
+    const auto placesOf = [](const auto& nodes, auto isWanted) {
+        std::vector<int> places;
+        for (std::size_t i = 0; i < nodes.size(); ++i)
+            if (isWanted(nodes[i])) places.push_back(int(i));
+        return places;
+    };
+    PlatformCanvasData& road = levelDesign.platformCanvasData;
+    const auto isOf = [](PlatformNodeType type) {
+        return [type](const PlatformGroupNodeData& node) { return node.nodetype == type; };
+    };
+    road.startNodeIndices = placesOf(road.nodes, isOf(PlatformNodeType::Start));
+    road.portalStartNodeIndices = placesOf(road.nodes, isOf(PlatformNodeType::PortalEntry));
+    GrodokCanvasData& fight = levelDesign.grodokCanvasData;
+    fight.startNodeIndices = placesOf(fight.nodes, [](const GrodokAttackNodeData& node) { return node.isStartNode; });
+}
+
+void LevelEditor::SetPlatformData() {
+    levelDesign.platformDatas = platformSODatas;
+    for (PlatformData& layout : levelDesign.platformDatas) layout.spawnablePositionsAvailable.clear();
+}
+
+void LevelEditor::LoadObstacleGroupData() { levelDesign.obstacleGroupData = obstacleGroup.groups; }
+
+bool LevelEditor::SanityCheck() const {
+    bool sane = true;
+    const auto fail = [&](const NodeData& node, const std::string& why) {
+        logError("Sanity Check Failed On node " + node.name + ": " + why);
+        sane = false;
+    };
+    for (const PlatformGroupNodeData& node : levelDesign.platformCanvasData.nodes) {
+        if (node.platforms.empty()) fail(node, "it has no layouts");
+        for (std::size_t i = 0; i < node.platforms.size(); ++i) {
+            const std::string piece = "piece " + std::to_string(i + 1);
+            if (node.platforms[i] == -1) fail(node, piece + " has no layout");
+            if (i >= node.scenes.size() || node.scenes[i] == -1) fail(node, piece + " has no scenery");
+        }
+    }
+    return sane;
+}
+
+bool LevelEditor::BlockerNodeCheck() const {
+    using enum PlatformNodeType;
+    bool blocks = false;
+    const auto check = [&](const NodeData& node, const std::string& graph) {
+        if (!isDeadEnd(node)) return;
+        logError(node.name + " is Blocker Node (" + graph + " Node)");
+        blocks = true;
+    };
+    for (const PlatformGroupNodeData& node : levelDesign.platformCanvasData.nodes)   // a ride decides where these lead
+        if (node.nodetype != PortalExit && node.nodetype != FTUE) check(node, "platform");
+    for (const GrodokAttackNodeData& node : levelDesign.grodokCanvasData.nodes) check(node, "grodok");
+    return blocks;
+}
+
+void LevelEditor::checkNumbers(const LevelDesign::Templates& templates) const {
+    LevelDesign copy = levelDesign;
+    if (!copy.mend(templates)) logError("The level is no track");
+}
+
+std::string LevelEditor::text() const {
+    Json level;
+    parseJson(toJson(levelDesign), "the level", level);
+    for (Json& layout : level["platformDatas"])
+        for (const char* list : {"obstaclePositions", "coinGroupPositions", "spawnablePositions"})
+            for (Json& place : layout[list]) place = {{"x", place[0]}, {"y", place[1]}, {"z", place[2]}};
+    return lines(level, 2) + "\n";
+}
+
+void checkLevel(const LevelDesign::Templates& templates) {
+    LevelEditor level;
+    readInto(level.levelDesign, SyncManager::shippedFiles + std::string("LevelDesign.txt"));
+    level.SanityCheck();
+    level.BlockerNodeCheck();
+    level.checkNumbers(templates);
+}
+
+bool publishLevel(const std::string& folder, const std::string& file, const LevelDesign::Templates& templates) {
+    const std::size_t before = faults();
+    LevelEditor level;
+    level.read(folder);
+    level.SetPlatformData();
+    level.LoadObstacleGroupData();
+    if (!level.LoadCanvasToData()) return false;
+    const bool sane = level.SanityCheck(), blocks = level.BlockerNodeCheck();
+    level.checkNumbers(templates);
+    if (!sane || blocks || faults() > before) return false;
+    if (replaceFile(file, level.text())) return true;
+    logError("can't write " + file);
+    return false;
+}

@@ -1,0 +1,206 @@
+// The way from what is designed to the level that players have, and the bot that rides it.
+#include "../world/track.h"
+
+#include "core/files.h"
+#include "core/json.h"
+#include "run/DataManager.h"
+#include "run/SyncManager.h"
+#include "world/ObstacleObject.h"
+#include "world/design/BakeSpawner.h"
+#include "world/design/BakerMotor.h"
+#include "world/design/Copies.h"
+#include "world/design/LevelEditor.h"
+#include "world/design/commands.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+namespace {
+
+const std::string folder = "build/design_test", written = folder + "/LevelDesign.txt";
+
+LevelDesign::Templates templates() {
+    const std::string file = "scenes/Main/Track.json";
+    Json track;
+    parseJson(readFile(file), file, track);
+    const Json& lists = track[0]["InfiniteObjectManager"];
+    return {lists["platforms"].size(), lists["scenes"].size(), lists["obstacles"].size(), lists["coins"].size()};
+}
+
+// The shipped level, taken apart.
+struct Draft {
+    std::string told;
+    World world{{.onReport = [this](const Report& report) { told += report.text + "\n"; }}};
+
+    Draft() {
+        const std::string command = "python3 game/world/design/canvases.py " + folder;
+        static const bool made = std::system(command.c_str()) == 0;
+        EXPECT_TRUE(made);
+        std::filesystem::remove(written);
+    }
+
+    bool publish() { return publishLevel(folder, written, templates()); }
+
+    void change(const std::string& file, const std::string& place, const Json& value) {
+        const std::string path = folder + "/" + file + ".json";
+        Json content;
+        parseJson(readFile(path), path, content);
+        content[Json::json_pointer(place)] = value;
+        world.addFile(path, content.dump());
+    }
+};
+
+const std::string shippedLevel = SyncManager::shippedFiles + std::string("LevelDesign.txt");
+
+LevelDesign readLevel(const std::string& file) {
+    LevelDesign level;
+    EXPECT_TRUE(fromJson(contentOf(file).value_or(""), level, file));
+    return level;
+}
+
+// The first with three pieces and more, through which a ride passes.
+std::size_t longNode(const PlatformCanvasData& canvas) {
+    const auto found = std::ranges::find_if(canvas.nodes, [](const PlatformGroupNodeData& node) {
+        return node.nodetype == PlatformNodeType::CombinedTransition && node.platforms.size() >= 3;
+    });
+    return std::size_t(found - canvas.nodes.begin());
+}
+
+using enum ObstacleObject::ObstacleType;
+
+// The bot, and one row of things ahead of it, from left to right.
+struct BotRide {
+    Interface interface { "assets" };
+    World world{{.onReport = [](const Report& report) {
+        if (report.severity != Severity::Note) ADD_FAILURE() << report.text;
+    }}};
+    Ref<BakerMotor> bot;
+    bool jumped = false, slid = false;
+
+    explicit BotRide(const std::array<ObstacleObject::ObstacleType, 3>& row) {
+        if (!showDesign("node", "")) throw std::runtime_error("no road to ride on");
+        bot = findObject("Workshop/Bot")->get<BakerMotor>();
+        const auto road = findObject("Workshop")->get<BakeSpawner>();
+        road->Clear();
+        const InfiniteObjectManager& all = *InfiniteObjectManager::instance;
+        const auto piece = layCopy(all.platforms, 1, *road->platformHolder, zero)->get<PlatformObject>();
+        for (int lane = 0; lane < 3; ++lane)
+            if (row[std::size_t(lane)] != NONE)
+                layCopy(all.obstacles, firstOf(row[std::size_t(lane)]), *piece, {2.2f * float(lane - 1), 0, 40});
+        while (bot->object->position().z < 44) {
+            world.step();
+            jumped |= bot->isJumping, slid |= bot->isSliding;
+        }
+    }
+
+    static int firstOf(ObstacleObject::ObstacleType type) {
+        const auto& all = InfiniteObjectManager::instance->obstacles;
+        const auto found = std::ranges::find_if(all, [&](const auto& one) {
+            const auto obstacle = one->template get<ObstacleObject>();
+            return obstacle && obstacle->GetObstacleType() == type;
+        });
+        return int(found - all.begin());
+    }
+};
+
+}   // namespace
+
+TEST(LevelEditor, PutsTheShippedLevelTogether) {
+    Draft draft;
+    ASSERT_TRUE(draft.publish()) << draft.told;
+    EXPECT_EQ(draft.told, "");
+    const LevelDesign made = readLevel(written), shipped = readLevel(shippedLevel);
+    EXPECT_EQ(toJson(made.platformCanvasData), toJson(shipped.platformCanvasData));
+    EXPECT_EQ(toJson(made), toJson(shipped));
+}
+
+TEST(LevelEditor, NamesEachFaultAndWritesNothing) {
+    struct Case {
+        std::string file, place;
+        Json value;
+        std::string told;
+    };
+    const PlatformCanvasData shipped = readLevel(shippedLevel).platformCanvasData;
+    const PlatformGroupNodeData& broken = shipped.nodes[longNode(shipped)];
+    const std::string node = "/nodes/" + std::to_string(longNode(shipped));
+    const std::string road = "PlatformGroupCanvas", fight = "GrodokAttackPatternCanvas", layouts = "PlatformSOData";
+    const std::vector<Case> cases = {
+        {road, node + "/platforms", Json::array(), "it has no layouts"},
+        {road, node + "/platforms/2", -1, "piece 3 has no layout"},
+        {road, node + "/platforms/2", 9999, "layout 9999"},
+        {road, node + "/scenes", {0, 1}, "piece 3 has no scenery"},
+        {road, node + "/scenes/1", 99, "scenery 99"},
+        {road, node + "/toNextOUT", Json::array(), "is Blocker Node (platform Node)"},
+        {road, node + "/toNextOUT/0", 999, "leads to 999"},
+        {road, node + "/toNextOUT/0", shipped.startNodeIndices[0], "can't lead to "},
+        {road, node + "/nodeType", 2, "unknown type 2"},
+        {fight, "/nodes/1/toNextOUT", Json::array(), "left and right is Blocker Node (grodok Node)"},
+        {layouts, "/" + std::to_string(broken.platforms[0]) + "/obstacles/0", 99, "the unknown thing 99"},
+        {"ObstacleGroup", "/groups/0/obstacles/0", 99, "group 100"},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.told);
+        Draft draft;
+        ASSERT_TRUE(replaceFile(written, "the old level"));
+        draft.change(one.file, one.place, one.value);
+        EXPECT_FALSE(draft.publish());
+        EXPECT_NE(draft.told.find(one.told), std::string::npos) << draft.told;
+        EXPECT_TRUE(one.file != road || draft.told.find(broken.name) != std::string::npos) << draft.told;
+        EXPECT_EQ(contentOf(written), "the old level");
+    }
+}
+
+TEST(LevelEditor, RefusesHalfAFile) {
+    Draft draft;
+    const std::string path = folder + "/PlatformSOData.json", whole = readFile(path);
+    draft.world.addFile(path, whole.substr(0, whole.size() / 2));
+    EXPECT_FALSE(draft.publish());
+    EXPECT_NE(draft.told.find("PlatformSOData.json:"), std::string::npos) << draft.told;
+    EXPECT_FALSE(contentOf(written));
+}
+
+TEST(Bot, PassesWhatItCan) {
+    struct Case {
+        std::array<ObstacleObject::ObstacleType, 3> row;
+        bool jumps, slides;
+        SlotPosition lane;
+    };
+    const std::vector<Case> cases = {
+        {{NONE, JUMP_ONLY, NONE}, true, false, SlotPosition::Center},
+        {{NONE, SLIDE_ONLY, NONE}, false, true, SlotPosition::Center},
+        {{MUST_AVOID, MUST_AVOID, NONE}, false, false, SlotPosition::Right},
+        {{NONE, MUST_AVOID, MUST_AVOID}, false, false, SlotPosition::Left},
+        {{NONE, MUST_AVOID, NONE}, false, false, SlotPosition::Center},   // it can't choose
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(&one - cases.data());
+        BotRide ride(one.row);
+        EXPECT_EQ(ride.jumped, one.jumps);
+        EXPECT_EQ(ride.slid, one.slides);
+        EXPECT_EQ(ride.bot->currentSlotPosition, one.lane);
+        EXPECT_EQ(DataManager::instance->slideCount, int(one.slides));
+        EXPECT_EQ(DataManager::instance->centreSlideCount, int(one.slides));
+    }
+}
+
+TEST(Bot, RidesAllPiecesOfANode) {
+    Interface interface("assets");
+    World world({.onReport = [](const Report& report) {
+        if (report.severity != Severity::Note) ADD_FAILURE() << report.text;
+    }});
+    const PlatformCanvasData level = readLevel(shippedLevel).platformCanvasData;
+    const PlatformGroupNodeData& node = level.nodes[longNode(level)];
+    ASSERT_TRUE(showDesign("node", node.name));
+    const auto road = laid<PlatformObject>();
+    ASSERT_EQ(road.size(), node.platforms.size());
+    for (std::size_t i = 0; i < road.size(); ++i) {
+        EXPECT_TRUE(road[i]->object->name().starts_with("flat"));
+        EXPECT_NEAR(road[i]->object->position().z, 55.076f * float(i), 0.01f);
+    }
+    float farthest = 0;
+    for (int frame = 0; frame < 30 * 60; ++frame) {
+        world.step();
+        farthest = std::max(farthest, findObject("Workshop/Bot")->position().z);
+    }
+    EXPECT_NEAR(farthest, 55.076f * float(road.size()), 1);   // then it begins again
+}
