@@ -136,7 +136,7 @@ TEST(LevelEditor, NamesEachFaultAndWritesNothing) {
         {road, node + "/nodeType", 2, "unknown type 2"},
         {fight, "/nodes/1/toNextOUT", Json::array(), "left and right is Blocker Node (grodok Node)"},
         {layouts, "/" + std::to_string(broken.platforms[0]) + "/obstacles/0", 99, "the unknown thing 99"},
-        {"ObstacleGroup", "/groups/0/obstacles/0", 99, "group 100"},
+        {"ObstacleGroup", "/groups/0/obstacles/0", 99, "names 1 unknown obstacles"},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.told);

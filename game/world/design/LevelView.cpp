@@ -26,7 +26,7 @@ void LevelView::onLateFrame() {
         return above ? look({0, 62, 24}, 89) : look({0, 2.99f, -4}, 13);
     }
     const Vector3 place = bot->object->position();
-    look({0, 2.99f, place.z - 5.2f}, 13);
+    look({place.x, 2.99f, place.z - 5.2f}, 13);
     if (place.z < roadLength) return;
     bot->ResetAI();
     bot->StartRun();
