@@ -34,9 +34,10 @@ void WelcomeBackPopUp::onEnable() {
 }
 
 void WelcomeBackPopUp::onDisable() {
+    const auto welcome = WelcomeBackManager::instance;
+    if (!welcome || !welcome->WBValidOffer) return;   // the game ends
     char hours[32];
-    std::snprintf(hours, sizeof hours, "Hour_Value_%.7g",
-                  double(WelcomeBackManager::instance->WBValidOffer->timeSpent));
+    std::snprintf(hours, sizeof hours, "Hour_Value_%.7g", double(welcome->WBValidOffer->timeSpent));
     FirebaseAnalyticsManager::SendAnalyticEvent_Welcome_Back(hours, claims(), videos());
 }
 
