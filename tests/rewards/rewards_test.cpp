@@ -1,74 +1,9 @@
 // Whatever is won is paid exactly once: over midnight, a changed clock, a month away, and wherever the game is ended.
-#include "../hits/game.h"
+#include "game.h"
 
-#include "phone/DeviceClock.h"
-#include "rewards/DailyChallenge.h"
-#include "rewards/DailyWord.h"
-#include "rewards/FreeSpinPanel.h"
-#include "rewards/MysteryBox.h"
-#include "rewards/MysteryBoxTimer.h"
-#include "rewards/RewardPopup.h"
-#include "rewards/RewardScreens.h"
-#include "rewards/WelcomeBackManager.h"
-#include "ui/GUIManager.h"
-#include "ui/PopupManager.h"
+#include "../server/Server.h"
 
-#include <cmath>
-#include <filesystem>
-
-#include <unistd.h>
-
-namespace {
-
-constexpr std::int64_t hour = 3600000, day = 24 * hour;
-
-// A phone whose time the test turns on, and which is started again at will.
-struct Clock {
-    std::int64_t utc = 1766534400000;   // noon
-    Uptime uptime{"first", 1000};
-    void pass(std::int64_t time) { utc += time, uptime.milliseconds += time; }
-};
-
-struct Game {
-    Clock& clock;
-    double now = 0;
-    Interface interface { "." };
-    World world;
-
-    explicit Game(Clock& clock, const std::string& folder = "", std::uint64_t seed = 1)
-        : clock(clock),
-          world({.settingsFile = folder.empty() ? "" : folder + "/settings.json",
-                 .seed = seed,
-                 .clocks = {.real = [this] { return now; },
-                            .utc = [&clock] { return clock.utc; },
-                            .localOffset = [] { return 0; },
-                            .uptime = [&clock] { return clock.uptime; }},
-                 .onReport = [](const Report& report) {
-                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
-                 }}) {
-        if (!folder.empty()) app().dataFolder = folder;
-        settings().set("tutorial", 0);
-        settings().set("DiwaliRewardClaimed", 1);
-        world.loadScene("Main");
-        wait(1);
-    }
-    void wait(double seconds) {
-        for (int frames = int(seconds * 60); frames > 0; --frames)
-            now += World::frameLength, interface.step(World::frameLength), world.step();
-    }
-};
-
-DataManager& data() { return *DataManager::instance; }
-
-// All that the saved game owns, as one number: coins, and 1000 for each thing.
-int worth() {
-    const DataManager& all = data();
-    return all.GetTotalCoins() + 1000 * (all.GetReviveCount() + all.GetShieldCount() + all.GetSpeedBoostCount() +
-                                         all.GetMagnetCount() + all.GetCoinDoublerCount() + all.GetHeadStartCount() +
-                                         all.GetMegaHeadStartCount() + all.GetScoreBoosterCount());
-}
-
-}   // namespace
+#include <thread>
 
 TEST(DeviceClock, CantBeSetByHandAndNeverRunsBackwards) {
     Clock clock;
@@ -214,5 +149,23 @@ TEST(WelcomeBack, TheLongerAwayTheMoreAndOnlyOnce) {
         if (welcome.GetValidOffer()) welcome.GiveGuaranteedReward();
         EXPECT_EQ(data().GetTotalCoins() - before, coins) << hours;
         EXPECT_EQ(welcome.GetValidOffer(), nullptr);
+    }
+}
+
+TEST(DailyWord, AServerSaysWhichDayItIs) {
+    Clock clock;
+    Game game(clock, "", 1, Server::url(""));
+    const auto ask = [&](int before) {
+        DailyChallenge::instance->AccessTimerAPI();
+        for (int time = 0; time < 60 && data().GetActiveTimerId() == before; ++time)
+            game.wait(0.02), std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return data().GetActiveTimerId();
+    };
+    EXPECT_EQ(ask(data().GetActiveTimerId()), 700);
+    EXPECT_EQ(DailyChallenge::instance->TimerAPIDATA_Obj.timeRemaining, hour);
+    for (const char* damaged :
+         {"", "[]", R"({"status": "ok", "timerData": {"timeId": "soon"}})", R"({"status": "no"})"}) {
+        Server::set("timer", damaged);
+        EXPECT_EQ(ask(700), 700) << damaged;
     }
 }
