@@ -9,7 +9,9 @@
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
 #include "world/PlatformObject.h"
+#include "world/SceneObject.h"
 #include "world/SectionSelection.h"
+#include "world/Skies.h"
 
 COMPONENT(InfiniteObjectGenerator);
 
@@ -30,6 +32,7 @@ void InfiniteObjectGenerator::onStart() {
     const auto& windows = levelEditorHelper->levelDesign.rangedSpawnDatas;
     powerUpsRange = windows[0], wordsRange = windows[1], collectibleRange = windows[2], festivalItemRange = windows[3];
     portalRange = windows[4];
+    powerUpsRange.Reset();
 
     GameManager::instance->showTutorial = DataManager::instance->getTutorialState() && !beginsAtBoss();
     showStartupObjects();
@@ -48,6 +51,7 @@ void InfiniteObjectGenerator::reset() {
     for (RangedSpawnData* range : {&powerUpsRange, &wordsRange, &collectibleRange, &festivalItemRange, &portalRange})
         range->Reset();
     SectionSelection::instance->reset();
+    Skies::instance->reset();
     infiniteObjectManager->DisableSpecialObstacles();
     EnableAllObstacles(true);
 }
@@ -56,8 +60,10 @@ bool InfiniteObjectGenerator::showStartupObjects() {
     const Ref<Object> section = infiniteObjectManager->createStartupObjects();
     if (!section) return false;
     takeOver(*section->child("Platforms"), history.center.platforms);
-    takeOver(*section->child("Scene"), history.center.scenes);
     section->destroy();
+    activeNodeIndex = firstNode();   // the first steps are ridden in the part of the town where its way begins
+    const Vector3 begin = history.center.platforms.bottom->object->position();
+    lay(history.center, ObjectType::Scene, levelEditorHelper->node(activeNodeIndex).scenes.front(), begin);
     return true;
 }
 
@@ -178,13 +184,15 @@ float InfiniteObjectGenerator::aheadOfHero(const InfiniteObject& thing) {
     return PlayerController::instance->object->toLocal(thing.object->position()).z;
 }
 
-// Once flat road is all that is left of a slope, the world comes back to its old height: a long ride would climb out of
-// it. Between the two halves of a bridge it stays where it is.
+// When all road is flat again after a slope, the world comes back to its old height: a long ride would climb out of it.
+// On a bridge it stays where it is.
 void InfiniteObjectGenerator::removeOldest(TrackChain& chain) {
     chain.removeBottom();
-    const Ref<PlatformObject> road = GetLastPlatform();
-    if (!heightReposition || !road || road->slope != PlatformSlope::None) return;
-    if (const float height = startOf(*road).y; std::abs(height) > 0.001f) transitionHeight(height);
+    const Ref<InfiniteObject> oldest = GetLastPlatform();
+    if (!heightReposition || !oldest) return;
+    for (Ref<InfiniteObject> piece = oldest; piece; piece = piece->infiniteObjectParent)
+        if (piece->get<PlatformObject>()->slope != PlatformSlope::None) return;
+    if (const float height = startOf(*oldest).y; std::abs(height) > 0.001f) transitionHeight(height);
 }
 
 void InfiniteObjectGenerator::transitionHeight(float amount) {
@@ -221,6 +229,23 @@ void InfiniteObjectGenerator::ClearRoad(float ahead, float from) {
             if (!onRoof && thing->objectType != ObjectType::Obstacle) continue;
             if (const float way = aheadOfHero(*thing); way > from && way < ahead) thing->collidableDeactivation();
         }
+}
+
+Ref<InfiniteObject> InfiniteObjectGenerator::pieceAt(const TrackChain& chain, float ahead) {
+    Ref<InfiniteObject> piece = chain.bottom;
+    while (piece && piece->infiniteObjectParent && aheadOfHero(*piece->infiniteObjectParent) <= ahead)
+        piece = piece->infiniteObjectParent;
+    return piece;
+}
+
+Ref<PlatformObject> InfiniteObjectGenerator::roadAt(float ahead) const {
+    const Ref<InfiniteObject> piece = pieceAt(history.center.platforms, ahead);
+    return piece ? piece->get<PlatformObject>() : nullptr;
+}
+
+Ref<SceneObject> InfiniteObjectGenerator::townAt(float ahead) const {
+    const Ref<InfiniteObject> piece = pieceAt(history.center.scenes, ahead);
+    return piece ? piece->get<SceneObject>() : nullptr;
 }
 
 Ref<PlatformObject> InfiniteObjectGenerator::GetLastPlatform() {

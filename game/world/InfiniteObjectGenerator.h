@@ -6,6 +6,7 @@
 class InfiniteObjectManager;
 class LevelDesignHelper;
 class PlatformObject;
+class SceneObject;
 struct PlatformData;
 
 // Keeps the road filled ahead of the hero, and moves the world towards him.
@@ -38,6 +39,8 @@ public:
     void FillRoad(float free);                         // things lie again, also on the road ahead; so far only coins
     void ClearRoad(float ahead, float from = -1000);   // nothing between is in his way
     Ref<PlatformObject> GetLastPlatform();             // the oldest one
+    Ref<PlatformObject> roadAt(float ahead) const;     // so far before the hero
+    Ref<SceneObject> townAt(float ahead) const;        // beside it
 
     // --- The boss's yard ---
 
@@ -70,6 +73,7 @@ private:
     void leaveNode();
     int portalNode(int node);
     static float aheadOfHero(const InfiniteObject& thing);
+    static Ref<InfiniteObject> pieceAt(const TrackChain& chain, float ahead);
     void removeOldest(TrackChain& chain);
     void transitionHeight(float amount);
 

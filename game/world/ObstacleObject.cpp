@@ -74,6 +74,12 @@ void ObstacleObject::obstacleAttacked() {
     if (const auto figure = get<Animator>()) figure->trigger("Fall");
 }
 
+void ObstacleObject::activate() {
+    CollidableObject::activate();
+    if (HoliColorsForVehicles)
+        HoliColorsForVehicles->setActive(GameManager::instance->activeFestival == Festival::Holi);
+}
+
 void ObstacleObject::deactivate() {
     if (!collideWithPlayer) {
         collideWithPlayer = true;

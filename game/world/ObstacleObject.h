@@ -24,12 +24,14 @@ public:
     FIELD(int, PositionIndex);   // its cell, from 1, three in a row
     FIELD(Ref<ClipPlayer>, destructionAnimation);
     FIELD(Ref<Emitter>, destructionParticles);
+    FIELD(Ref<Object>, HoliColorsForVehicles);                    // worn at the festival of colours
     FIELD(SoundEffects, destructionSound) = SoundEffects::Last;   // none of its own
 
     bool collideWithPlayer = true;
 
     void onCreate() override;
     void onTriggerEnter(Collider& other) override;
+    void activate() override;
     void deactivate() override;
 
     void obstacleAttacked();   // flies out of the way and hurts nobody any more

@@ -1,8 +1,11 @@
 #include "world/Triggers.h"
 
 #include "boss/AIBrain.h"
+#include "run/ChaseController.h"
 #include "run/DataManager.h"
 #include "run/GameManager.h"
+#include "run/PlayerAnimation.h"
+#include "run/PowerUpManager.h"
 #include "stage/clip_player.h"
 #include "ui/AudioManager.h"
 #include "world/PlatformObject.h"
@@ -19,6 +22,14 @@ namespace {
 
 bool isHero(const Collider& other) { return other.object->layer() == layerNamed("Player"); }
 
+// Whom hits don't hurt, water doesn't either.
+bool isCarriedOver() {
+    using enum PowerUpTypes;
+    for (const PowerUpTypes type : {Invincibility, SpeedIncrease, HeadStart, MegaHeadStart, Revive})
+        if (PowerUpManager::instance->isPowerUpActive(type)) return true;
+    return GameManager::instance->godMode || PlayerController::instance->blinkPlayer;
+}
+
 }   // namespace
 
 void CheckPointTrigger::onTriggerEnter(Collider& other) {
@@ -26,8 +37,12 @@ void CheckPointTrigger::onTriggerEnter(Collider& other) {
 }
 
 void DeathTrigger::onTriggerEnter(Collider& other) {
-    if (isHero(other) && GameManager::instance->gameActive)
-        GameManager::instance->gameOver(GameOverType::Pit, true, nullptr, true);
+    GameManager& game = *GameManager::instance;
+    if (!isHero(other) || !game.gameActive || isCarriedOver()) return;
+    PlayerController::instance->playerAnimation->PlayOnWaterDrop();
+    PlayerController::instance->bDeathAnimatPlaying = true;
+    if (game.chaseController) game.chaseController->bGameOver = true;
+    game.gameOver(GameOverType::Pit, false, nullptr, true);
 }
 
 void JumpTrigger::onTriggerEnter(Collider& other) {

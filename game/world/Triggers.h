@@ -7,7 +7,7 @@ struct CheckPointTrigger : Component {
     void onTriggerEnter(Collider& other) override;
 };
 
-struct DeathTrigger : Component {   // a pit
+struct DeathTrigger : Component {   // a ditch across the road; who is protected gets over it
     void onTriggerEnter(Collider& other) override;
 };
 

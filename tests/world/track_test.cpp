@@ -2,7 +2,11 @@
 
 #include "core/json.h"
 #include "run/SyncManager.h"
+#include "stage/camera.h"
 #include "world/ObstacleObject.h"
+#include "world/SceneObject.h"
+
+#include <set>
 
 namespace {
 
@@ -115,6 +119,30 @@ TEST(Track, LeadsToTheBossAndBack) {
     track.generator->EnableAllObstacles(true);
     track.ride(60);
     expectWholeRoad();
+}
+
+// Rides begin in many parts of the town, and the light changes with each of them.
+TEST(Track, ShowsTheTownInManyLights) {
+    Track track;
+    std::set<std::string> beginnings;
+    std::set<float> lights;
+    for (int ride = 0; ride < 20; ++ride) {
+        track.restart();
+        beginnings.insert(track.generator->townAt(0)->place);
+    }
+    EXPECT_GE(beginnings.size(), 5u);
+
+    track.world.step();
+    const Vector3 menu = Daylight::instance->sun;
+    for (int part = 0; part < 12; ++part) {
+        GameManager::instance->shouldPlayerRun = true;   // the menu comes up meanwhile
+        track.ride(12);
+        lights.insert(Daylight::instance->sun.x);
+    }
+    EXPECT_GE(lights.size(), 8u);
+    GameManager::instance->shouldPlayerRun = false;
+    track.world.step();
+    EXPECT_EQ(Daylight::instance->sun, menu);
 }
 
 // A thing that was picked up may lie ahead again before its old piece of road has gone.

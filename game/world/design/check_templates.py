@@ -68,11 +68,17 @@ def faults():
     names = [name.removeprefix("@obstacles/") for name in track["obstacles"]]
     if names != [t.name for t in o.TEMPLATES]:
         yield "obstacles: another order than the level's"
-    if len(track["coins"]) != len(o.COINS) or len(track["scenes"]) != 3 * len(o.DISTRICTS) + 8:
-        yield "coins or sceneries: another number than the level's"
+    if track["platforms"] != [f"@road/{name}" for name in o.ROADS]:
+        yield "roads: another order than the level's"
+    if track["scenes"] != [f"@scenery/{name}" for name in o.SCENES]:
+        yield "sceneries: another order than the level's"
+    if len(track["coins"]) != len(o.COINS):
+        yield "coins: another number than the level's"
     for name, kind, _ in o.TEMPLATES:
         rule, made = o.KINDS[kind], template(f"obstacles/{name}")
         way = next((part["m_obstacletype"] for part in made.values() if isinstance(part, dict) and "m_obstacletype" in part), "NONE")
+        if "DeathTrigger" in made:
+            way = "PIT"
         if way != rule.way:
             yield f"{name}: {way} instead of {rule.way}"
         if way == "NONE":
