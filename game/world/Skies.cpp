@@ -1,5 +1,6 @@
 #include "world/Skies.h"
 
+#include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "stage/camera.h"
 #include "world/InfiniteObjectGenerator.h"
@@ -19,6 +20,8 @@ void Skies::onCreate() {
 }
 
 void Skies::onLateFrame() {
+    if (const auto& galaxy = CameraController::instance->galaxy; galaxy && galaxy->isActive())
+        return;   // it has its own
     if (!GameManager::instance->shouldPlayerRun) return shine(menu, 1);
     const Ref<SceneObject> town = InfiniteObjectGenerator::instance->townAt(lead);
     const bool begins = place.empty();
