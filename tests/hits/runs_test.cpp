@@ -195,11 +195,12 @@ TEST(Runs, BeginAsTheFirstOneDidAndBookEachCoinOnce) {
         RandomRuns game(seed);
         for (int run = 0; run < 20; ++run) {
             SCOPED_TRACE("seed " + std::to_string(seed) + ", run " + std::to_string(run));
+            CoinGUICollection::instance->gameOver();   // those that are still on their way to the counter
             const int before = game.data->GetTotalCoins();
             game.reached = 0;
             game.data->reset();
             game.ride(game.random.range(1.f, 40.f));
-            CoinGUICollection::instance->gameOver();   // those on their way to the counter
+            CoinGUICollection::instance->gameOver();
             if (game.game->gameActive && game.random.range(0, 2)) game.game->pauseGame(true, true, false);
             EXPECT_EQ(game.data->getLevelCoins(), game.reached);
             EXPECT_EQ(game.data->GetTotalCoins(), before + (game.isOver() ? game.reached : 0));
