@@ -50,8 +50,7 @@ void TestRider::tellCrash() {
     const int before = std::exchange(crashes, DataManager::instance->getCollisionCount());
     const bool lay = std::exchange(lies, hero->bDeathAnimatPlaying);
     if (crashes <= before && (lay || !lies)) return;
-    const Hit road = castRay(hero->object->position() + up, -up, unlimited, layers({"Platform"}));
-    const auto piece = road ? road.object()->getInParents<PlatformObject>() : nullptr;
+    const Ref<PlatformObject> piece = InfiniteObjectGenerator::instance->roadAt(0);
     const std::string layout = piece && piece->platformData ? piece->platformData->name : "no layout";
     const std::string* seed = option("seed");
     char line[300];

@@ -31,7 +31,7 @@ void PlatformConfigurator::SpawnToShow() {
            [&](int index, Vector3 place) { layCopy(all.obstacles, anyOfGroup(level, index), road, place); });
     layAll(platformData->coinGroups, platformData->coinGroupPositions, "CoinGroup",
            [&](int index, Vector3 place) { layCopy(all.coins, index, road, place); });
-    for (const Vector3 place : platformData->spawnablePositions) layCopy(all.powerUps, 0, road, place);
+    for (const Vector3& place : platformData->spawnablePositions) layCopy(all.powerUps, 0, road, place);
 }
 
 void PlatformConfigurator::ClearSpawn() {
