@@ -139,6 +139,7 @@ TEST(Hits, ThatEndARunThrowHimDown) {
         Ride ride;
         InfiniteObjectGenerator::instance->EnableAllObstacles(false);
         ride.game->chaseController->approach();
+        ride.wait(0.5);   // whatever has lifted him is gone
         const Vector3 before = ride.hero().object->position();
         move(ride.hero());
         ride.wait(0.05);

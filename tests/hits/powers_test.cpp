@@ -52,9 +52,12 @@ TEST(PowerUps, BringHimDownToAnEmptyRoad) {
         SCOPED_TRACE(seed);
         Ride run(seed);
         for (const PowerUpTypes flight : {JetPack, Sleigh, Matki}) {
+            InfiniteObjectGenerator::instance->ClearRoad(60);   // nobody steers him before he is up
             run.game->activatePowerUp(flight, true);
             while (run.powerUps->isPowerUpActive(flight)) run.wait(0.1);
-            EXPECT_EQ(run.data->getCollisionCount(), 0);
+            EXPECT_EQ(run.data->getCollisionCount(), 0)
+                << run.game->obstacleName << " after " << nameOf(flight) << ", "
+                << InfiniteObjectGenerator::instance->CurrentMovingDistance << " m";
         }
     }
 }
