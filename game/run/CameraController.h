@@ -33,19 +33,19 @@ class CameraController : public Component {
 public:
     STATIC(Ref<CameraController>, instance);
 
-    FIELD(Vector3, inGamePosition);
-    FIELD(Vector3, inGameRotation);
-    FIELD(float, defaultCameraHeight) = 2.647684f;
+    FIELD(Vector3, inGamePosition) = {0, 2.99f, 5.3f};
+    FIELD(Vector3, inGameRotation) = {13, 0, 0};
+    FIELD(float, defaultCameraHeight) = 2.99f;
     FIELD(std::vector<CameraLevel>, levels);   // by CameraLevelTypes
     FIELD(std::vector<CameraMode>, cameraModes);
-    FIELD(float, rotationSpeed);
-    FIELD(float, followSpeed) = 5;
-    FIELD(float, flightFollowSpeed) = 100;
-    FIELD(float, headroom) = 2.1f;   // metres that it stays above his feet, however high he leaps
-    FIELD(float, speedView);         // so many degrees more are seen at full speed,
-    FIELD(float, rushView);          // and while he rushes ahead
-    FIELD(float, shakeIntensity);    // degrees
-    FIELD(float, shakeDuration);
+    FIELD(float, rotationSpeed) = 7;
+    FIELD(float, followSpeed) = 7;
+    FIELD(float, flightFollowSpeed) = 20;
+    FIELD(float, headroom) = 2.1f;      // metres that it stays above his feet, however high he leaps
+    FIELD(float, speedView) = 7;        // so many degrees more are seen at full speed,
+    FIELD(float, rushView) = 12;        // and while he rushes ahead
+    FIELD(float, shakeIntensity) = 1;   // degrees
+    FIELD(float, shakeDuration) = 0.35f;
     FIELD(Ref<Camera>, defaultCamera);
     FIELD(Ref<Camera>, specialCamera);   // behind the portal
     FIELD(Ref<Animator>, specialCamAnimator);

@@ -11,16 +11,16 @@ class ChaseController : public Component {
 public:
     STATIC(Ref<ChaseController>, instance);
 
-    FIELD(Vector3, spawnPosition);
-    FIELD(Vector3, spawnRotation);
-    FIELD(Vector3, hiddenDistance);   // both from the hero
-    FIELD(Vector3, visibleDistance);
-    FIELD(Vector3, caughtDistance) = {-0.1f, 0, -1.6f};   // when the run has ended; or on the other side
-    FIELD(float, moveSpeed);                              // metres a frame
-    FIELD(float, rotateSpeed);                            // degrees a frame
-    FIELD(float, smoothMoveTime);
-    FIELD(float, previewDuration);   // seconds in view after the start
-    FIELD(float, visibleDuration);   // and after a stumble
+    FIELD(Vector3, spawnPosition) = {-2.9f, -0.81f, 12.5f};
+    FIELD(Vector3, spawnRotation) = {0, 200, 0};
+    FIELD(Vector3, hiddenDistance) = {-0.9f, 0, -6.5f};   // both from the hero
+    FIELD(Vector3, visibleDistance) = {-0.9f, 0, -1.6f};
+    FIELD(Vector3, caughtDistance) = {-1.3f, 0, -0.3f};   // when the run has ended; or on the other side
+    FIELD(float, moveSpeed) = 0.12f;                      // metres a frame
+    FIELD(float, rotateSpeed) = 6;                        // degrees a frame
+    FIELD(float, smoothMoveTime) = 0.08f;
+    FIELD(float, previewDuration) = 2.4f;   // seconds in view after the start
+    FIELD(float, visibleDuration) = 8;      // and after a stumble
     FIELD(Ref<Object>, Selvane_Stick);
 
     bool bGameOver = false;

@@ -62,10 +62,10 @@ public:
 
     // --- The life of a run: GameManager.cpp ---
 
-    FIELD(bool, godMode);              // hits do nothing
-    FIELD(bool, enableAllPowerUps);    // nothing has to be upgraded before it appears
-    FIELD(bool, EnableChaseObject);    // the chaser can be seen
-    FIELD(Ref<Object>, chaseObject);   // his template
+    FIELD(bool, godMode);                    // hits do nothing
+    FIELD(bool, enableAllPowerUps);          // nothing has to be upgraded before it appears
+    FIELD(bool, EnableChaseObject) = true;   // the chaser can be seen
+    FIELD(Ref<Object>, chaseObject);         // his template
 
     bool gameActive = false;        // the hero is in a live run
     bool shouldPlayerRun = false;   // he may move forward
@@ -104,7 +104,7 @@ public:
     // --- Hits and the end of a run: GameManager.hits.cpp ---
 
     FIELD(float, minRightDistanceForStumble) = 0.4f;
-    FIELD(float, minHeightForJumpStumble) = 0.3f;
+    FIELD(float, minHeightForJumpStumble) = -0.35f;
 
     std::string obstacleName;   // what was hit last
     bool bDisableControlsAfterCollision = false;
@@ -117,8 +117,8 @@ public:
 
     // --- Revive: GameManager.revive.cpp ---
 
-    FIELD(float, revivePanelDelay) = 1;
-    FIELD(float, WaterDropDelay) = 2;
+    FIELD(float, revivePanelDelay) = 0.2f;
+    FIELD(float, WaterDropDelay) = 1.2f;
     int ReviveTimer = 3;   // seconds
 
     bool isReviveActive = false;         // the offer is open

@@ -10,8 +10,8 @@ class InputController : public Component {
 public:
     STATIC(Ref<InputController>, instance);
 
-    FIELD(bool, swipeToChangeSlots);   // else every swipe aside is a turn
-    FIELD(float, earlyJump);           // seconds that a swipe upward waits for him to land
+    FIELD(bool, swipeToChangeSlots) = true;   // else every swipe aside is a turn
+    FIELD(float, earlyJump) = 0.12f;          // seconds that a swipe upward waits for him to land
 
     void onCreate() override;
     void onFrame() override;

@@ -11,8 +11,8 @@ enum class SoundEffects;
 // Turns the hero's moves into animation and sound.
 class PlayerAnimation : public Component {
 public:
-    FIELD(bool, useStateMachine);      // else a figure that plays named clips
-    FIELD(float, runTransitionTime);   // seconds from a slide back to riding
+    FIELD(bool, useStateMachine) = true;      // else a figure that plays named clips
+    FIELD(float, runTransitionTime) = 0.1f;   // seconds from a slide back to riding
     FIELD(int, highStuntCount) = 1;
     FIELD(int, lowStuntCount) = 1;
     FIELD(int, jumpCount) = 2;

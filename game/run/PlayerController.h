@@ -60,15 +60,15 @@ public:
     // --- Speed ---
 
     FIELD(DistanceValueList, forwardSpeeds);
-    FIELD(float, stumbleSpeedDecrement);
-    FIELD(float, powerUpBoostSpeedIncrease);
-    FIELD(float, powerUpHeadStartSpeedIncrease);
-    FIELD(float, powerUpMegaHeadStartSpeedIncrease);
+    FIELD(float, stumbleSpeedDecrement) = 3;
+    FIELD(float, powerUpBoostSpeedIncrease) = 8;
+    FIELD(float, powerUpHeadStartSpeedIncrease) = 55;
+    FIELD(float, powerUpMegaHeadStartSpeedIncrease) = 60;
     FIELD(float, boostGrip) = 240;   // metres a second that a power-up adds or takes back within a second
-    FIELD(float, flyingSpeed) = 13.8f;
+    FIELD(float, flyingSpeed) = 18;
     FIELD(float, panjaAttackmodeSpeed) = 16;
     FIELD(float, slowDownSpeed) = 4;
-    FIELD(float, lessonSpeed) = 1;   // while the first lesson waits for him
+    FIELD(float, lessonSpeed) = 1;        // while the first lesson waits for him
     FIELD(float, crashPause) = 0.12f;     // seconds that all stands still after a crash
     FIELD(float, crashRecovery) = 1.5f;   // and until he is as fast again
 
@@ -83,14 +83,14 @@ public:
     // --- Moves: PlayerController.moves.cpp ---
 
     FIELD(float, characterStrafeDamping) = 0.15f;
-    FIELD(float, jumpHeight);   // launch speed
-    FIELD(float, jumpDownwardForce);
+    FIELD(float, jumpHeight) = 10.12f;   // launch speed
+    FIELD(float, jumpDownwardForce) = 30;
     FIELD(float, gravity);   // below 0 on the road, 0 in flight
     FIELD(float, hoverBoardJumpOffset) = 1.4f;
     FIELD(bool, autoJump);   // launchers throw him up without a protecting power-up
     FIELD(float, rocketFallSpeed) = 0.8f;
-    FIELD(float, slideDuration);
-    FIELD(float, minHeightForSlide) = 3;
+    FIELD(float, slideDuration) = 0.65f;
+    FIELD(float, minHeightForSlide) = 4;
     FIELD(Vector3, downCastOrigin) = {0, 1.4f, 0};
     FIELD(float, hitMargin) = 0.1f;
     FIELD(Ref<Emitter>, ridingDust);
@@ -125,10 +125,10 @@ public:
     FIELD(bool, restrictTurns);
     FIELD(bool, restrictTurnsToTurnTrigger);
     FIELD(bool, autoTurn);
-    FIELD(float, turnGracePeriod);
-    FIELD(float, simultaneousTurnPreventionTime);
-    FIELD(float, slowRotationSpeed);   // degrees a frame
-    FIELD(float, fastRotationSpeed);
+    FIELD(float, turnGracePeriod) = 0.3f;
+    FIELD(float, simultaneousTurnPreventionTime) = 1.5f;
+    FIELD(float, slowRotationSpeed) = 2;   // degrees a frame
+    FIELD(float, fastRotationSpeed) = 8;
 
     Quaternion targetRotation = noTurn;
 
@@ -136,9 +136,9 @@ public:
 
     // --- Hits: PlayerController.hits.cpp ---
 
-    FIELD(float, stumbleDuration);
-    FIELD(int, Blink_Frequency) = 12;   // frames from one pulse of light to the next, at the end
-    FIELD(int, Blink_Time) = 2;         // seconds
+    FIELD(float, stumbleDuration) = 1.2f;
+    FIELD(int, Blink_Frequency) = 6;   // frames from one pulse of light to the next, at the end
+    FIELD(int, Blink_Time) = 2;        // seconds
     FIELD(Ref<Emitter>, collisionParticleSystem);
     FIELD(Ref<Object>, objStunStar);
     FIELD(Ref<Object>, waterSplash);
@@ -181,7 +181,7 @@ public:
     FIELD(std::vector<SpecialPowerUpsRefData>, headStartRefs);
     FIELD(std::vector<SpecialPowerUpsRefData>, megaHeadStartRefs);
     FIELD(float, ElevatedHeight) = 21;
-    FIELD(float, Tobrin_AscendSpeed) = 10;
+    FIELD(float, Tobrin_AscendSpeed) = 2.5f;
     FIELD(float, Vertical_Position) = -0.81f;
 
     bool dronesActive = false;   // he flies

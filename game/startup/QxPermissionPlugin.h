@@ -10,8 +10,8 @@ public:
     static constexpr const char* startPicture = "boot_bg_image.jpg";
 
     FIELD(Ref<Object>, texturesHolder);
-    FIELD(float, logoTime) = 4;        // seconds, for somebody new; a tap ends them
-    FIELD(float, laterLogoTime) = 1;   // for everybody else
+    FIELD(float, logoTime) = 2.2f;        // seconds, for somebody new; a tap ends them
+    FIELD(float, laterLogoTime) = 0.5f;   // for everybody else
 
     void onCreate() override;
     void onStart() override;

@@ -7,7 +7,7 @@ using namespace engine;
 
 class LoadMainSceneFromSplash : public Component {
 public:
-    FIELD(float, time) = 2;   // seconds; a tap ends them
+    FIELD(float, time) = 0;   // seconds; a tap ends them
     void onStart() override;
 
 private:

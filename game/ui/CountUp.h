@@ -32,7 +32,7 @@ class GemsRollingAnimation : public ResultCount {
 // The balance, counted up from `PrevCoins` each time it is shown.
 class TotalCoinsAnim : public Component {
 public:
-    FIELD(float, textBaseScoreIncreaseAnimationSpeed) = 50;   // ten times as many a second
+    FIELD(float, textBaseScoreIncreaseAnimationSpeed) = 2000;   // ten times as many a second
     FIELD(float, PrevCoins);
 
     void onEnable() override { shown = PrevCoins; }

@@ -85,8 +85,8 @@ public:
 // In a list or carousel: the nearer a child is to the middle, the larger it is.
 class UIScaleOnCenter : public Component {
 public:
-    FIELD(Vector3, scaleIncreaseBy);
-    FIELD(int, childsInvolved) = 2;   // on each side
+    FIELD(Vector3, scaleIncreaseBy) = {0.3f, 0.3f, 0};
+    FIELD(int, childsInvolved) = 1;   // on each side
     void onLateFrame() override;
 };
 

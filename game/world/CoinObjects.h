@@ -5,8 +5,8 @@
 // A coin. Once touched it flies to the hero, and counts when it reaches him.
 class CoinObject : public CollidableObject {
 public:
-    FIELD(float, collectSpeed) = 0.5f;             // metres in a hundredth of a second
-    FIELD(float, rotationSpeed);                   // 0: it stands still
+    FIELD(float, collectSpeed) = 0.3f;             // metres in a hundredth of a second
+    FIELD(float, rotationSpeed) = 1.2f;            // 0: it stands still
     FIELD(Vector3, collectPoint) = {0, 1, 1.5f};   // seen from the hero
     FIELD(Ref<Object>, glow);
 

@@ -22,7 +22,7 @@ public:
     FIELD(std::vector<CurveConfig>, curveConfigs);   // by CurveTypes
     FIELD(float, minWaitTime) = 25;                  // seconds between two changes
     FIELD(float, maxWaitTime) = 35;
-    FIELD(bool, staticCurve) = true;
+    FIELD(bool, staticCurve) = false;
     FIELD(CurveConfig, staticCurveConfig);
 
     void onStart() override;

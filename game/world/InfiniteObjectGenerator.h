@@ -14,10 +14,10 @@ class InfiniteObjectGenerator : public Component {
 public:
     STATIC(Ref<InfiniteObjectGenerator>, instance);
 
-    FIELD(float, horizon) = 187.08f;   // the newest piece of road begins at least so far ahead
-    FIELD(float, removeHorizon);       // a piece that begins behind this leaves; seen from the hero
-    FIELD(float, slotDistance);        // from lane to lane
-    FIELD(bool, heightReposition);     // a slope that has passed brings the world back to its old height
+    FIELD(float, horizon) = 187.08f;        // the newest piece of road begins at least so far ahead
+    FIELD(float, removeHorizon) = -95;      // a piece that begins behind this leaves; seen from the hero
+    FIELD(float, slotDistance) = 2.2f;      // from lane to lane
+    FIELD(bool, heightReposition) = true;   // a slope that has passed brings the world back to its old height
     FIELD(float, _TutorialPlayerBackDistance) = 120;
     FIELD(Ref<Object>, TutorialArrow);
 

@@ -24,7 +24,7 @@ public:
     FIELD(Templates, festivalItems);
     FIELD(Templates, specialObstacles);
     FIELD(Ref<Object>, startupObjects);   // the road on which a ride begins
-    FIELD(int, spares);                   // obstacles and groups of coins, of each, made before a ride could need them
+    FIELD(int, spares) = 24;              // obstacles and groups of coins, of each, made before a ride could need them
 
     // The bags from which the next ones are drawn.
     ShuffleData powerUpsIndices;

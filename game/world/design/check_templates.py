@@ -9,7 +9,8 @@ from pathlib import Path
 
 import obstacles as o
 
-SCENES = Path(__file__).parents[3] / "scenes"
+GAME = Path(__file__).parents[2]
+SCENES = GAME.parent / "scenes"
 
 
 def read(path):
@@ -29,8 +30,14 @@ def template(name):
     return merged(template(own["template"]), own) if "template" in own else own
 
 
+def whole(name, written):
+    """A component's numbers: those of the scene over those of its code."""
+    code = next(GAME.rglob(f"{name}.h")).read_text()
+    return {**{field: float(value) for field, value in re.findall(r"FIELD\(\w+, (\w+)\) = (-?[\d.]+)f?;", code)}, **written}
+
+
 def component(scene, name):
-    return next(found[name] for found in read(f"Main/{scene}.json") if name in found)
+    return whole(name, next(found[name] for found in read(f"Main/{scene}.json") if name in found))
 
 
 def designed():
@@ -43,19 +50,19 @@ def designed():
 def movement():
     """Each number as the game has it, and its name in ride.py."""
     rider, camera = template("hero/Rider"), component("Game", "CameraController")
-    hero, (mode, *_) = rider["PlayerController"], camera["cameraModes"]
+    hero, (mode, *_) = whole("PlayerController", rider["PlayerController"]), camera["cameraModes"]
     _, height, behind = mode["positionOffset"]
     return {
         "SPEEDS": tuple((part["startDistance"], part["startValue"]) for part in hero["forwardSpeeds"]["values"]),
         "LANE": component("Track", "InfiniteObjectGenerator")["slotDistance"],
         "JUMP": hero["jumpHeight"],
         "GRAVITY": hero["jumpDownwardForce"],
-        "SLIDE_TIME": hero["slideDuration"] + rider["PlayerAnimation"]["runTransitionTime"],
+        "SLIDE_TIME": hero["slideDuration"] + whole("PlayerAnimation", rider["PlayerAnimation"])["runTransitionTime"],
         "SLIDE_REACH": hero["minHeightForSlide"],
         "STUMBLE_SLOWS": hero["stumbleSpeedDecrement"],
         "BODY_RADIUS": rider["CapsuleCollider"]["radius"],
         "BODY_HIGH": rider["CapsuleCollider"]["height"],
-        "CAMERA": dict(height=height, behind=-behind, pitch=mode["rotationOffset"][0], view=component("Game", "Camera").get("view", 62), follow=camera["followSpeed"]),
+        "CAMERA": dict(height=height, behind=-behind, pitch=mode["rotationOffset"][0], view=next(found["Camera"] for found in read("Main/Game.json") if "Camera" in found).get("view", 62), follow=camera["followSpeed"]),
     }
 
 
