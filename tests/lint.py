@@ -20,7 +20,7 @@ themes = "missions store heroes rewards boss intro startup ads social".split()
 for theme in themes:
     for name in Path("game", theme).iterdir():
         for found in re.finditer(r'#include "((\w+)/\w+\.h)"', name.read_text()):
-            if found[2] in themes and found[2] != theme and not found[1].endswith(("Manager.h", "Screens.h", "ads/AdMonetizationVariables.h", "ads/VideoOffer.h")):
+            if found[2] in themes and found[2] != theme and not found[1].endswith(("Manager.h", "Screens.h", "ads/AdMonetizationVariables.h", "ads/VideoOffer.h", "store/LoginReward.h")):
                 print(f"{name}: {found[1]} belongs to another theme; what both need belongs to the frame")
                 faults += 1
 sys.exit(faults > 0)

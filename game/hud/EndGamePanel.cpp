@@ -11,7 +11,6 @@
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "social/FacebookSDKManager.h"
-#include "social/LeaderBoardManager.h"
 #include "social/LeaderBoardProfile.h"
 #include "social/NoLoginLeaderboardManager.h"
 #include "social/SocialScreens.h"
@@ -66,11 +65,10 @@ void EndGamePanel::onEnable() {
         startTask(bankCoins());
         startTask(celebrate());
     }
-    updateOwnScore();
     showBanner();
     showInvitation();
     startTask(DoubleRewardCheck());
-    startTask(ShowLeaderboard());
+    showNeighbours();
     FacebookSDKManager::OnLoginSucceded.add(this, &EndGamePanel::OnLoginSuccess);
     FacebookSDKManager::OnLogout.add(this, &EndGamePanel::OnLogout);
 }
@@ -115,13 +113,6 @@ Task EndGamePanel::bankCoin(int balance) {
     coin->destroy();
     CurrentCoins->text = std::to_string(balance);
     AudioManager::instance->playSoundEffect(SoundEffects::NanCollected);
-}
-
-// The board shows a new best at once, before the server knows it.
-void EndGamePanel::updateOwnScore() {
-    for (FBUserData& friendly : LeaderBoardManager::FacebookFriendDataList)
-        if (friendly.id == GameManager::instance->m_userID && friendly.score < DataManager::instance->getScore(false))
-            friendly.score = DataManager::instance->getHighScore();
 }
 
 // --- Rewards for videos ---
@@ -171,45 +162,26 @@ void EndGamePanel::showInvitation() {
     share->setActive(reachable);
 }
 
-// Scores of friends are some seconds on their way; the townspeople are there at once.
-Task EndGamePanel::ShowLeaderboard() {
-    const bool loggedIn = FacebookSDKManager::IsPlayerLoggedIn();
-    loadingImage->setActive(loggedIn);
-    if (!loggedIn) {
-        LeaderboardGridObjects(NoLoginLeaderboardManager::Instance()->aroundPlayer(townspeopleShown));
-        co_return;
-    }
-    co_await seconds(5);
-    loadingImage->setActive(false);
-    if (LeaderBoardManager::FacebookFriendDataList.empty())
-        SocialScreens::instance->showFacebookLoginScreen();
-    else
-        LeaderboardGridObjects(LeaderBoardManager::FacebookFriendDataList);
-}
-
-void EndGamePanel::LeaderboardGridObjects(const std::vector<FBUserData>& board) {
+void EndGamePanel::showNeighbours() {
     for (Object* row : leaderboardGrid->children()) row->destroy();
-    for (int i = 0; i < std::min(int(board.size()), NumberofFriendsShown); ++i) {
+    float below = 0;
+    for (const FBUserData& one : NoLoginLeaderboardManager::Instance()->aroundPlayer(neighboursShown)) {
         const Ref<Object> row = clone(Friends_gameObject, leaderboardGrid);
-        row->setLocalPosition({0, float(i) * -rowHeight, 0});
-        row->get<LeaderBoardProfile>()->InitializeProfile(board[std::size_t(i)]);
+        row->setLocalPosition({0, -below, 0});
+        row->get<LeaderBoardProfile>()->InitializeProfile(one);
+        below += rowHeight;
     }
 }
 
-void EndGamePanel::OnLoginSuccess(const std::string&) {
-    InviteFriends_btn->setActive(false);
-    restartTask(ShowLeaderboard());
-}
+void EndGamePanel::OnLoginSuccess(const std::string&) { InviteFriends_btn->setActive(false); }
 
 void EndGamePanel::OnLogout() { showInvitation(); }
 
-void EndGamePanel::OnButton_FacebookLogin() { SocialScreens::instance->showFacebookLoginScreen(); }
+void EndGamePanel::OnButton_FacebookLogin() { SocialScreens::instance->ShowFacebookPopUp(); }
 
-// Whoever isn't logged in does that first.
 void EndGamePanel::OnButton_FacebookShare() {
-    if (!app().online) return GUIManager::instance->message("No_Network_Connection");
-    if (!FacebookSDKManager::IsPlayerLoggedIn()) return OnButton_FacebookLogin();
-    FacebookSDKManager::ShareLink("", invitation, "", "");
+    SocialScreens::instance->share(
+        Globals::GetText("UI_Share_Score", std::to_string(DataManager::instance->getHighScore())));
 }
 
 // --- Ways on ---

@@ -17,7 +17,6 @@ public:
     FIELD(Ref<Object>, DoubleCoin);
     FIELD(Ref<Object>, InviteFriends_btn);
     FIELD(Ref<Object>, share);
-    FIELD(std::string, invitation) = "Ride through Pellwin with me!";   // goes with a shared link
     FIELD(Ref<Label>, multiplierLabel);
     FIELD(Ref<Object>, BannerPanel);   // a reward for a video
     FIELD(Ref<Sprite>, BannerSprite);
@@ -31,12 +30,10 @@ public:
     FIELD(Ref<Object>, flight);     // holds them meanwhile
     FIELD(int, mostFlyingCoins) = 10;
 
-    // The board: the player's friends, or the townspeople around him.
-    FIELD(Ref<Object>, loadingImage);
+    // Those around him on the board of the town.
     FIELD(Ref<Object>, leaderboardGrid);
     FIELD(Ref<Object>, Friends_gameObject);   // a row
-    FIELD(int, NumberofFriendsShown) = 10;
-    FIELD(int, townspeopleShown) = 3;
+    FIELD(int, neighboursShown) = 3;
     FIELD(float, rowHeight) = 136;
 
     void onCreate() override { instance = this; }
@@ -59,17 +56,15 @@ public:
 private:
     int countedRun = -1;   // back from the store, its numbers stand still
     void countResults();
-    void updateOwnScore();
     void showBanner();
     void showInvitation();
     Task celebrate();
     Task bankCoins();
     Task bankCoin(int balance);
     Task DoubleRewardCheck();
-    Task ShowLeaderboard();
     Task CoinUpdateAnimation();
     Task TokenUpdateAnimation();
-    void LeaderboardGridObjects(const std::vector<FBUserData>& board);
+    void showNeighbours();
     void OnLoginSuccess(const std::string& result);
     void OnLogout();
 };

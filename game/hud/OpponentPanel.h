@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-// The next of the townspeople to overtake comes into sight when few points are missing.
+// The next to overtake, a friend or one of the townspeople, comes into sight when few points are missing.
 class OpponentPanel : public Component {
 public:
     FIELD(Ref<Object>, panel);
@@ -18,6 +18,7 @@ public:
 
 private:
     void meetNext();
+    void show(const std::string& name, int score, const std::string& face);
     Task overtake();
     TaskRef overtaking;
 };

@@ -7,7 +7,6 @@
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "run/PlayerController.h"
-#include "social/FacebookSDKManager.h"
 #include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
 #include "ui/UIManager.h"
@@ -85,7 +84,7 @@ void RevivePanel::showOpponent() {
     const GameManager& game = *GameManager::instance;
     const int missing = game.opponentScore - DataManager::instance->getScore(false);
     const bool near = missing * 10 <= game.opponentScore;   // the last tenth of the way
-    const bool opponent = game.playerIndex >= 0 && near && !FacebookSDKManager::IsPlayerLoggedIn();
+    const bool opponent = game.playerIndex >= 0 && near;
     botsData->setActive(opponent);
     descriptionText->text = Globals::GetText(opponent ? "CONTINUE?" : "SAVE ME!");
     botName->text = game.botName + "!";

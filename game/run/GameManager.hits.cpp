@@ -186,7 +186,7 @@ void GameManager::gameOver_2(GameOverType gameOverType) {
 
     guiManager->showGUI(GUIState::EndGame);
 
-    if (dataManager->isHighScore) GPGSManager::PostScore("HighScore", dataManager->getHighScore());
+    if (dataManager->isHighScore) GPGSManager::PostTopScore(dataManager->getHighScore());
     playerController->playerAnimation->DisableHoldOnCatch();
     playerController->playerAnimation->setRunSpeed(1, 1);
 }

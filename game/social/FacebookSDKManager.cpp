@@ -1,12 +1,57 @@
 #include "social/FacebookSDKManager.h"
 
+#include "startup/AgeGateManager.h"
+#include "ui/GUIManager.h"
+
 COMPONENT(FacebookSDKManager);
 
-void FacebookSDKManager::LoginWithReadPermissions(const std::vector<std::string>&) { OnLoginFailed("no network"); }
+bool FacebookSDKManager::IsThere() { return SocialNetwork::isThere() && !AgeGateManager::IsMinor(); }
+bool FacebookSDKManager::IsSessionValid() { return SocialNetwork::isLoggedIn() && !AgeGateManager::IsMinor(); }
 
-void FacebookSDKManager::ShareLink(const std::string&, const std::string&, const std::string&, const std::string&) {}
+FacebookSDKManager::Answered FacebookSDKManager::blocked(Answered answered) {
+    GUIManager::instance->EnableBlockerPopup(canTimeout = true);
+    return [answered](const Result& result) {
+        if (std::exchange(canTimeout, false)) GUIManager::instance->EnableBlockerPopup(false);
+        answered(result);
+    };
+}
+
+// Back from the phone's own screens.
+void FacebookSDKManager::onAppPause(bool paused) {
+    if (!paused && canTimeout) restartTask(TimeoutCall());
+}
+
+Task FacebookSDKManager::TimeoutCall() {
+    co_await realSeconds(2);
+    if (std::exchange(canTimeout, false)) GUIManager::instance->EnableBlockerPopup(false);
+}
+
+void FacebookSDKManager::LoginWithReadPermissions(const std::vector<std::string>&) {
+    SocialNetwork::logIn(blocked([](const Result& result) {
+        if (result.isGood())
+            OnLoginSucceded(result.text);
+        else
+            OnLoginFailed(result.error);
+    }));
+}
 
 void FacebookSDKManager::Logout() {
+    SocialNetwork::logOut();
     isValidLogin = false;
     OnLogout();
+}
+
+void FacebookSDKManager::GraphAPI(const std::string& query, Answered answered) {
+    SocialNetwork::get(query, [answered](const Result& result) {
+        answered(result);
+        if (result.isGood()) OnGraphApiSucceded(result.text);
+    });
+}
+
+void FacebookSDKManager::ShareLink(const std::string& link, const std::string& words, Answered answered) {
+    SocialNetwork::share(words, link, blocked(answered));
+}
+
+void FacebookSDKManager::SendAppRequest(const std::string& message, Answered answered) {
+    SocialNetwork::invite(message, blocked(answered));
 }

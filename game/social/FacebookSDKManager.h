@@ -1,25 +1,40 @@
 #pragma once
 
 #include "engine.h"
+#include "phone/SocialNetwork.h"
 
 using namespace engine;
 
-// The one place through which the game talks to the social network. Nobody is logged in yet.
+// The one place through which the game talks to the social network. While the phone asks something, the game is
+// blocked; its answer ends that or, should none come, two seconds of waiting.
 class FacebookSDKManager : public Component {
 public:
+    using Result = SocialNetwork::Result;
+    using Answered = std::function<void(const Result&)>;
+
     STATIC(Ref<FacebookSDKManager>, instance);
     STATIC(bool, isValidLogin) = false;   // the player's profile is known, too
     STATIC(Event<const std::string&>, OnLoginSucceded);
     STATIC(Event<const std::string&>, OnLoginFailed);
+    STATIC(Event<const std::string&>, OnGraphApiSucceded);
     STATIC(Event<>, OnLogout);
 
-    static bool IsThere() { return false; }   // somebody could log in
-    static bool IsPlayerLoggedIn() { return false; }
-    static bool IsSessionValid() { return false; }
+    static bool IsThere();   // somebody could log in, and is old enough
+    static bool IsPlayerLoggedIn() { return IsSessionValid(); }
+    static bool IsSessionValid();
     static void LoginWithReadPermissions(const std::vector<std::string>& permissions);
-    static void ShareLink(const std::string& link, const std::string& title, const std::string& description,
-                          const std::string& picture);
     static void Logout();
 
+    // Each caller hears the answer to his own question.
+    static void GraphAPI(const std::string& query, Answered answered);
+    static void ShareLink(const std::string& link, const std::string& words, Answered answered);
+    static void SendAppRequest(const std::string& message, Answered answered);
+
     void onCreate() override { instance = this; }
+    void onAppPause(bool paused) override;
+
+private:
+    static Answered blocked(Answered answered);   // blocks until then
+    Task TimeoutCall();
+    STATIC(bool, canTimeout);
 };

@@ -1,11 +1,22 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
-// The games service of the phone: achievements and its own boards. Nobody is signed in yet.
+// Tells the phone's games service what the player has reached. data/deployment.json holds the service's ids for it;
+// what has none is not told.
 class GPGSManager {
 public:
-    static void UnlockAchievement(const std::string& id);
-    static void PostScore(const std::string& leaderboardId, std::int64_t score);
+    static void Init();   // on a new phone it signs in by itself, once
+    static void Login(std::function<void()> Loginsuccesshandler);
+    static bool IsGPGSLoggedIn();
+    static void Logout();
+
+    static void UnlockAchievement(const std::string& goal);   // by the game's own name for it
+    static void ShowAllUnlockedAchievements();                // once more, for those reached while signed out
+    static void PostTopScore(std::int64_t score);
+
+private:
+    static void adoptOldNames();
 };

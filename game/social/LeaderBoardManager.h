@@ -5,10 +5,11 @@
 
 using namespace engine;
 
-// The scores of friends, best first.
-class LeaderBoardManager : public Component {
-public:
-    STATIC(Ref<LeaderBoardManager>, instance);
-    STATIC(std::vector<FBUserData>, FacebookFriendDataList);
-    void onCreate() override { instance = this; }
+// The player's friends and their best scores. They ride on the board of the town.
+struct LeaderBoardManager {
+    STATIC(std::vector<FBUserData>, FacebookFriendDataList);   // best first
+
+    static void GetFacebookFriendsData();   // asks the network, once the player is logged in
+    static void HandleGraphrequest(const std::string& reply);
+    static const FBUserData* GetNextFriend(int score);   // the weakest who is ahead of it; null: none
 };

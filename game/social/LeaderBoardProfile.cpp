@@ -1,5 +1,7 @@
 #include "social/LeaderBoardProfile.h"
 
+#include "social/FacebookSDKManager.h"
+#include "social/LeaderBoardManager.h"
 #include "social/NoLoginLeaderboardManager.h"
 
 COMPONENT(LeaderBoardProfile);
@@ -20,6 +22,8 @@ void LeaderBoardProfile::InitializeProfile(const FBUserData& userData) {
 }
 
 void LeaderBoardPanel::onEnable() {
+    const bool friends = FacebookSDKManager::IsSessionValid() && !LeaderBoardManager::FacebookFriendDataList.empty();
+    invite->setActive(friends), cup->setActive(!friends);
     float below = 0, player = 0;
     for (const FBUserData& one : NoLoginLeaderboardManager::Instance()->BotRank()) {
         const Ref<Object> row = clone(profileObject, list->content());

@@ -26,6 +26,8 @@ public:
     FIELD(Ref<ScrollView>, list);
     FIELD(Ref<Object>, profileObject);   // a row
     FIELD(float, offset) = 144;          // from one to the next
+    FIELD(Ref<Object>, invite);          // friends, in place of the cup, once somebody is logged in
+    FIELD(Ref<Object>, cup);
 
     void onEnable() override;
     void onDisable() override;

@@ -4,6 +4,7 @@
 #include "plugins/online/GameBalancingPlugin.h"
 #include "run/DataManager.h"
 #include "run/Globals.h"
+#include "social/LeaderBoardManager.h"
 
 #include <algorithm>
 
@@ -25,7 +26,7 @@ void NoLoginLeaderboardManager::onCreate() {
 }
 
 std::vector<FBUserData> NoLoginLeaderboardManager::BotRank() const {
-    std::vector<FBUserData> board;
+    std::vector<FBUserData> board = LeaderBoardManager::FacebookFriendDataList;
     for (const BotCount& bot : bots) board.push_back({.name = bot.name, .score = bot.score, .sprite = bot.img});
     board.push_back({.name = Globals::GetText("UI_You"),
                      .score = DataManager::instance->getHighScore(),
@@ -49,7 +50,9 @@ int NoLoginLeaderboardManager::GetNextFriend() const {
     DataManager& data = *DataManager::instance;
     if (bots.empty() || data.getHighScore() >= bots.front().score) return -1;
     const int last = int(bots.size()) - 1;
-    int next = data.getHighScore() > 0 && data.beatNoLoginFriends.isStored() ? std::min(data.GetBeatTotalNoLoginFriendsCount(), last) : last;
+    int next = data.getHighScore() > 0 && data.beatNoLoginFriends.isStored()
+                   ? std::min(data.GetBeatTotalNoLoginFriendsCount(), last)
+                   : last;
     while (next >= 0 && bots[std::size_t(next)].score <= data.getScore(false)) --next;
     if (next >= 0) data.SetBeatTotalNoLoginFriendsCount(next);
     return next;

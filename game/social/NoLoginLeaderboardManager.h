@@ -10,7 +10,7 @@ struct BotCount {
     FIELD(std::string, img);   // a sprite
 };
 
-// The board of the town: its people and the player.
+// The board of the town: its people, the player and his friends.
 class NoLoginLeaderboardManager : public MBSingleton<NoLoginLeaderboardManager> {
 public:
     FIELD(std::vector<BotCount>, bots);   // best first

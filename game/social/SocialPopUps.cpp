@@ -1,12 +1,17 @@
 #include "social/SocialPopUps.h"
 
+#include "plugins/online/PricingPlugin.h"
+#include "run/Globals.h"
 #include "social/SocialScreens.h"
 
-COMPONENT(FacebookPopUp);
 COMPONENT(FaceBookLogingGift);
-COMPONENT(FreeFaceBookRewardy);
-COMPONENT(ErrorPopUp);
 
-void ErrorPopUp::onEnable() { m_Description->text = "Facebook login failed"; }
-void ErrorPopUp::OnButton_Yes() { SocialScreens::instance->showFacebookLoginScreen(); }   // which closes this one
-void ErrorPopUp::OnButton_No() { PopupManager::GetInstance()->ClosePopup<ErrorPopUp>(); }
+void FaceBookLogingGift::onEnable() {
+    const auto gift = PricingPlugin::GetItem("FB_REWARD");
+    if (!gift) return ClosePopup();
+    CoinsCurrentCoins->text = "x" + std::to_string(gift->GetPrice_Int(CurrencyPricingTool::Coins));
+    Revive_btn_CurrentPremiumCoins->text = "x" + std::to_string(gift->GetPrice_Int(CurrencyPricingTool::Gems));
+    ScoreBooster_freeTokensLabel->text = "x" + gift->Extra_1();
+}
+
+void FaceBookLogingGift::OnButton_Ok() { SocialScreens::instance->showFacebookLoginScreen(); }   // closes this one

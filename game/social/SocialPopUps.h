@@ -3,15 +3,13 @@
 #include "ui/PopupManager.h"
 #include "widgets/widgets.h"
 
-class FacebookPopUp : public PopUpBase {};        // invites to log in
-class FaceBookLogingGift : public PopUpBase {};   // what the first log-in has brought
-class FreeFaceBookRewardy : public PopUpBase {};
-
-// The log-in to the social network has failed.
-class ErrorPopUp : public PopUpBase {
+// Says what the first log-in brings, and leads there.
+class FaceBookLogingGift : public PopUpBase {
 public:
-    FIELD(Ref<Label>, m_Description);
+    FIELD(Ref<Label>, CoinsCurrentCoins);
+    FIELD(Ref<Label>, Revive_btn_CurrentPremiumCoins);
+    FIELD(Ref<Label>, ScoreBooster_freeTokensLabel);   // head starts, whatever its name says
+
     void onEnable() override;
-    MESSAGE(OnButton_Yes)();
-    MESSAGE(OnButton_No)();
+    MESSAGE(OnButton_Ok)();
 };

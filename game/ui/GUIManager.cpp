@@ -9,6 +9,7 @@
 #include "run/Globals.h"
 #include "run/LocalizationXML.h"
 #include "run/PlayerController.h"
+#include "social/SocialScreens.h"
 #include "ui/AudioManager.h"
 #include "ui/ConfirmPopUps.h"
 #include "ui/GUIClickEventReceiver.h"
@@ -91,6 +92,7 @@ void GUIManager::enterMainMenu() {
     if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
     MissionScreens::instance->showFinishedSet(MissionCompletePanel::eSourceType::MAINMENU);
     if (guiState == GUIState::MainMenu) RewardScreens::instance->greet();
+    if (guiState == GUIState::MainMenu) SocialScreens::instance->ShowFackLoginGift();
 }
 
 // --- Messages ---

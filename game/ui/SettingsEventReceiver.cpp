@@ -23,7 +23,14 @@ void SettingsEventReceiver::onEnable() {
     musicToggleButton->on = DataManager::instance->getMusicState();
     sfxToggleButton->on = DataManager::instance->getSFXState();
     showLanguage();
+    FacebookSDKManager::OnLoginSucceded.add(this, &SettingsEventReceiver::showLogin);
 }
+
+void SettingsEventReceiver::onDisable() {
+    FacebookSDKManager::OnLoginSucceded.remove(this, &SettingsEventReceiver::showLogin);
+}
+
+void SettingsEventReceiver::showLogin(const std::string&) { fb_Label->TextFixer("Logout"); }
 
 // --- Languages ---
 
@@ -50,6 +57,7 @@ void SettingsEventReceiver::showLanguage() {
     arabicLanguage->on = language == LanguageSelectionType::Arabic;
     kurdishLanguage->on = language == LanguageSelectionType::Kurdish;
     for (Fix3dTextCS* caption : object->getAllInChildren<Fix3dTextCS>()) caption->TextFixer(caption->LabelID);
+    fb_Label->TextFixer(FacebookSDKManager::IsSessionValid() ? "Logout" : "Login");
 }
 
 // --- Sounds ---
@@ -75,7 +83,12 @@ void SettingsEventReceiver::SetSFXSelection(bool on) {
 
 // --- Other pages ---
 
-void SettingsEventReceiver::OnButton_Login() { SocialScreens::instance->showFacebookLoginScreen(); }
+void SettingsEventReceiver::OnButton_Login() {
+    if (!FacebookSDKManager::IsSessionValid())
+        return SocialScreens::instance->showFacebookLoginScreen(eFacebookLoginSource::SETTINGS);
+    FacebookSDKManager::Logout();
+    fb_Label->TextFixer("Login");
+}
 
 void SettingsEventReceiver::OnButton_Stats() { GUIManager::instance->showGUI(GUIState::Stats); }
 void SettingsEventReceiver::OnButton_GPGS() {

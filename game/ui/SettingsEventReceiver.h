@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine.h"
+#include "ui/Fix3dTextCS.h"
 #include "widgets/widgets.h"
 
 // The settings, from the menu or from a paused run.
@@ -10,6 +11,7 @@ public:
     FIELD(Ref<Toggle>, sfxToggleButton);
     FIELD(Ref<Object>, socialButtons);   // only outside a run
     FIELD(Ref<Object>, friends);         // with the log-in, if there is anybody to log in to
+    FIELD(Ref<Fix3dTextCS>, fb_Label);   // log in or out
     FIELD(Ref<Object>, doneButton);      // in their place during one
 
     FIELD(Ref<Toggle>, englishLanguage);   // the layout hides these three
@@ -20,6 +22,7 @@ public:
     FIELD(Ref<Object>, creditsPage);
 
     void onEnable() override;
+    void onDisable() override;
 
     MESSAGE(SetMusicSelection)(bool on);
     MESSAGE(SetSFXSelection)(bool on);
@@ -36,4 +39,5 @@ public:
 
 private:
     void showLanguage();
+    void showLogin(const std::string& result);
 };

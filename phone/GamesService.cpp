@@ -1,0 +1,24 @@
+#include "phone/GamesService.h"
+
+#include "phone/Phone.h"
+
+static constexpr const char* state = "games service";
+
+static Settings& facts() { return Phone::current().facts; }
+
+bool GamesService::isSignedIn() { return facts().getText(state) == "signed in"; }
+void GamesService::signOut() { facts().set(state, "signed out"); }
+
+void GamesService::signIn(std::function<void(bool)> done) {
+    const bool success = facts().getText(state) != "refused";
+    if (success) facts().set(state, "signed in");
+    Phone::current().callLater(0, [done, success] { done(success); });
+}
+
+void GamesService::unlock(const std::string& achievement) {
+    if (isSignedIn()) facts().set("achievement " + achievement, "unlocked");
+}
+
+void GamesService::postScore(const std::string& board, std::int64_t score) {
+    if (isSignedIn()) facts().set("score " + board, std::to_string(score));
+}

@@ -1,0 +1,92 @@
+#include "phone/SocialNetwork.h"
+
+#include "core/files.h"
+#include "core/json.h"
+#include "core/world.h"
+#include "phone/Question.h"
+
+#include <sstream>
+
+namespace {
+
+using Result = SocialNetwork::Result;
+using Done = SocialNetwork::Done;
+
+std::string fact(const char* name) { return Phone::current().facts.getText(name); }
+
+// "2001 Sela of the Mill 4200"
+Json person(const std::string& line, bool withScore) {
+    std::istringstream words(line);
+    std::string id, name, word;
+    words >> id;
+    while (words >> word) name += (name.empty() ? "" : " ") + word;
+    Json person = {{"id", id}};
+    if (const std::size_t last = name.rfind(' '); withScore && last != name.npos) {
+        person["score"] = std::atoi(name.c_str() + last);
+        name.resize(last);
+    }
+    person["name"] = name;
+    return person;
+}
+
+Json friends() {
+    Json all = Json::array();
+    std::istringstream lines(fact("friends"));
+    for (std::string line; std::getline(lines, line, ',');) all.push_back(person(line, true));
+    return all;
+}
+
+// "account answers" in phone.json tries out bad luck: "error", "empty" or "silence".
+void answer(Result result, const Done& done) {
+    const std::string luck = fact("account answers");
+    if (luck == "silence") return;
+    if (luck == "error") result = {.error = "The network has a bad day."};
+    if (luck == "empty") result = {};
+    Phone::current().callLater(0, [result, done] { done(result); });
+}
+
+// Another app is in front meanwhile.
+void ask(const std::string& question, const char* yes, const Done& done, const std::function<std::string()>& agreed) {
+    World::current().setPaused(true);
+    Question::ask(question, {yes, "CANCEL", ""}, [=](int button) {
+        World::current().setPaused(false);
+        answer(button == 0 ? Result{.text = agreed()} : Result{.cancelled = true}, done);
+    });
+}
+
+}   // namespace
+
+bool SocialNetwork::isThere() { return !fact("account").empty(); }
+bool SocialNetwork::isLoggedIn() { return isThere() && fact("logged in") == fact("account"); }
+void SocialNetwork::logOut() { Phone::current().remember("logged in", ""); }
+
+void SocialNetwork::logIn(Done done) {
+    ask("Go on as " + person(fact("account"), false)["name"].get<std::string>() + "?", "YES", done, [] {
+        if (fact("account answers").empty()) Phone::current().remember("logged in", fact("account"));
+        return std::string("logged in");
+    });
+}
+
+void SocialNetwork::share(const std::string& words, const std::string& link, Done done) {
+    const std::string post = words + (link.empty() ? "" : "\n" + link);
+    ask(post, "SHARE", done, [post] {
+        Phone::current().note("shared.txt", post);
+        return std::string("shared");
+    });
+}
+
+void SocialNetwork::invite(const std::string& words, Done done) {
+    std::string names, ids;
+    for (const Json& one : friends()) {
+        names += (names.empty() ? "" : ", ") + one["name"].get<std::string>();
+        ids += (ids.empty() ? "" : ",") + one["id"].get<std::string>();
+    }
+    if (ids.empty()) return answer({.cancelled = true}, done);
+    ask("To " + names + ":\n" + words, "SEND", done, [ids] { return Json{{"to", ids}}.dump(); });
+}
+
+void SocialNetwork::get(const std::string& path, Done done) {
+    if (!isLoggedIn()) return answer({.error = "Nobody is logged in."}, done);
+    const Json reply = path == "/me/friends" ? Json{{"data", friends()}} : person(fact("account"), false);
+    answer({.text = reply.dump(-1, ' ', false, Json::error_handler_t::replace)}, done);
+}

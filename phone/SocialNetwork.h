@@ -1,0 +1,30 @@
+// A social network, as its kit for phones gives it to a game. phone.json names the player's account and his friends
+// there, each with an id, a name and a best score:
+//
+//     "account": "1001 Mira", "friends": "2001 Sela 4200, 2002 Toma 1500"
+//
+// As delivered it names none.
+#pragma once
+
+#include <functional>
+#include <string>
+
+struct SocialNetwork {
+    struct Result {
+        std::string text, error;
+        bool cancelled = false;
+        bool isGood() const { return error.empty() && !cancelled && !text.empty(); }
+    };
+    using Done = std::function<void(const Result&)>;
+
+    static bool isThere();   // an account on this phone
+    static bool isLoggedIn();
+    static void logOut();
+
+    // The phone first asks the player, in front of the game.
+    static void logIn(Done done);
+    static void share(const std::string& words, const std::string& link, Done done);
+    static void invite(const std::string& words, Done done);   // {"to": "2001,2002"}
+
+    static void get(const std::string& path, Done done);   // "/me" or "/me/friends"
+};
