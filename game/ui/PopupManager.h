@@ -10,11 +10,8 @@ using namespace engine;
 enum class Popup {
     CharacterTokenNotification,
     DailyChallengeNotification,
-    ErrorPopup,
     Eula,
-    Facebook,
     FacebookLoginGift,
-    FacebookReward,
     FreePowerUp,
     FreeSkinViaAd,
     FullyUpgrade,
