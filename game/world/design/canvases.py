@@ -7,9 +7,10 @@ import json
 import subprocess
 import sys
 from pathlib import Path
+from tempfile import TemporaryDirectory
 
 HOME = Path(__file__).parents[3]
-DRAFT = "build/level"
+DRAFT = HOME / "build/level"
 LEVEL = HOME / "data/VelmoraGamesData/game_variable_api_files/cdn_files/LevelDesign.txt"
 KINDS = {0: ("platformGroupNode", 0), 6: ("platformGroupNode", 1), 2: ("platformGroupEnd", 0),
          **{type: ("platformGroupStart", place) for place, type in enumerate((1, 3, 4, 5))}}
@@ -28,29 +29,38 @@ def throws(node):
     return {"id": "GrodokAttackPatternNode", **links(node), "isStartNode": node["isStartNode"], "patterns": node["patterns"]}
 
 
-def text(records):
-    return "[\n" + ",\n".join(json.dumps(record, separators=(",", ":")) for record in records) + "\n]"
+def text(value, depth=2):
+    """JSON with one record a line."""
+    if depth and isinstance(value, dict):
+        return "{\n" + ",\n".join(f"{json.dumps(k)}: {text(v, depth - 1)}" for k, v in value.items()) + "\n}"
+    if isinstance(value, list) and value and isinstance(value[0], dict):
+        return "[\n" + ",\n".join(json.dumps(v, separators=(",", ":")) for v in value) + "\n]"
+    return json.dumps(value, separators=(",", ":"))
 
 
-def write(level, folder=HOME / DRAFT):
+def write(level, folder=DRAFT):
     fight = level["grodokCanvasData"]
     folder.mkdir(parents=True, exist_ok=True)
     for name, content in {
-        "PlatformGroupCanvas": '{"nodes": %s}' % text(map(road, level["platformCanvasData"]["nodes"])),
-        "GrodokAttackPatternCanvas": '{"nodes": %s}' % text(map(throws, fight["nodes"])),
-        "PlatformSOData": text(level["platformDatas"]),
-        "ObstacleGroup": '{"groups": %s}' % text(level["obstacleGroupData"]),
-        "LevelDesign": json.dumps({  # what is drawn nowhere
+        "PlatformGroupCanvas": {"nodes": [road(node) for node in level["platformCanvasData"]["nodes"]]},
+        "GrodokAttackPatternCanvas": {"nodes": [throws(node) for node in fight["nodes"]]},
+        "PlatformSOData": level["platformDatas"],
+        "ObstacleGroup": {"groups": level["obstacleGroupData"]},
+        "LevelDesign": {  # what is drawn nowhere
             "rangedSpawnDatas": level["rangedSpawnDatas"],
-            "grodokCanvasData": {name: fight[name] for name in ("grodokHealth", "reward", "battleTimeLimit")}}, indent=1),
+            "grodokCanvasData": {name: fight[name] for name in ("grodokHealth", "reward", "battleTimeLimit")}},
     }.items():
-        (folder / f"{name}.json").write_text(content + "\n")
+        (folder / f"{name}.json").write_text(text(content) + "\n")
 
 
 def publish(level):
-    """The game itself puts the level together, and refuses one with a fault."""
+    """The game itself puts the level together. It refuses one with a fault, and then all stays as it was."""
+    DRAFT.parent.mkdir(exist_ok=True)
+    with TemporaryDirectory(dir=DRAFT.parent) as new:
+        write(level, Path(new))
+        if subprocess.run([HOME / "play", "--check", "--level", Path(new).relative_to(HOME)]).returncode:
+            sys.exit("The old level stays.")
     write(level)
-    subprocess.run([HOME / "play", "--check", "--level", DRAFT], check=True)
 
 
 if __name__ == "__main__":
