@@ -45,7 +45,7 @@ void MissionList::showRow(int slot, const Mission& mission) {
         countsDown && !done ? mission.completeMissionDescription : mission.MissionDes_NonConcatinate;
     row.child("Bar")->get<ProgressBar>()->value = float(reached) / float(goal);
     row.child("Bar/Filling")->get<Sprite>()->sprite = done ? "bar_go" : "bar_sun";
-    row.child("Bar/Text")->get<Label>()->text = std::to_string(reached) + "/" + std::to_string(goal);
+    row.child("Bar/Text")->get<Label>()->text = countsDown ? "" : std::to_string(reached) + "/" + std::to_string(goal);
     row.child("Done")->setActive(done);
     row.child("Video")->setActive(video);
     row.child("Skip")->setActive(skips && !video);

@@ -10,7 +10,7 @@ public:
     FIELD(Ref<Object>, instead);   // shown when all missions of the game are done
     FIELD(bool, finished);         // shows a set whose level-up is due, if there is one
     FIELD(bool, maySkip) = true;
-    FIELD(bool, countsDown);   // "Jump 12 times: 5 to go", where there is room for it
+    FIELD(bool, countsDown);   // "Jump 12 times: 5 to go", and the bar without a number
 
     // Above the rows, if the screen has room for it
     FIELD(Ref<Label>, multiplier);

@@ -17,9 +17,9 @@ COMPONENT(SettingsEventReceiver);
 
 void SettingsEventReceiver::onEnable() {
     const bool rides = GameManager::instance->shouldPlayerRun;
-    socialButtons->setActive(!rides);
+    pages->setActive(!rides);
+    friends->setActive(!rides && FacebookSDKManager::IsThere());
     doneButton->setActive(rides);
-    friends->setActive(FacebookSDKManager::IsThere());
     musicToggleButton->on = DataManager::instance->getMusicState();
     sfxToggleButton->on = DataManager::instance->getSFXState();
     showLanguage();

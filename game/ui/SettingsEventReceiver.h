@@ -9,8 +9,8 @@ class SettingsEventReceiver : public Component {
 public:
     FIELD(Ref<Toggle>, musicToggleButton);
     FIELD(Ref<Toggle>, sfxToggleButton);
-    FIELD(Ref<Object>, socialButtons);   // only outside a run
-    FIELD(Ref<Object>, friends);         // with the log-in, if there is anybody to log in to
+    FIELD(Ref<Object>, pages);           // ways to other pages, only outside a run
+    FIELD(Ref<Object>, friends);         // also, with the log-in, if there is anybody to log in to
     FIELD(Ref<Fix3dTextCS>, fb_Label);   // log in or out
     FIELD(Ref<Object>, doneButton);      // in their place during one
 
