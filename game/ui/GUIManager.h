@@ -7,6 +7,7 @@
 class DataManager;
 class FullyUpgradePopUp;
 class GameManager;
+enum class StoreRow;
 
 enum class GUIState {
     MainMenu,
@@ -99,7 +100,7 @@ private:
     void show(Object* page);
     void enterMainMenu();
 
-    void offer(Object* button, Label* label, int count);
+    void offer(Object* button, Label* label, StoreRow booster);
     Task ShowInGameRightpanel();
 
     Ref<Object> shown;   // the page in front

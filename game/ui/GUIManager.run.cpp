@@ -6,25 +6,29 @@
 #include "run/Globals.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
+#include "store/StoreData.h"
+#include "world/InfiniteObjectGenerator.h"
 
 void GUIManager::ShowStartupPowerUp() {
-    if (DataManager::instance->getTutorialState() || !PlayerController::instance->isEnabled())
+    if (DataManager::instance->getTutorialState() || !PlayerController::instance->isEnabled() ||
+        InfiniteObjectGenerator::beginsAtBoss())
         return DisableSingleUseItems();
     if (!GameManager::instance->isgamepaused) {
         const InGameRightPanel& column = *InGameRightPanel::instance;
-        offer(inGameRightPanel_MegaHeadStart, column.megaHeadStartCount,
-              DataManager::instance->GetMegaHeadStartCount());
-        offer(inGameRightPanel_HeadStart, column.headStartCount, DataManager::instance->GetHeadStartCount());
-        offer(inGameRightPanel_ScoreBooster, column.scoreBoostCount, DataManager::instance->GetScoreBoosterCount());
+        offer(inGameRightPanel_MegaHeadStart, column.megaHeadStartCount, StoreRow::MegaHeadStart);
+        offer(inGameRightPanel_HeadStart, column.headStartCount, StoreRow::HeadStart);
+        offer(inGameRightPanel_ScoreBooster, column.scoreBoostCount, StoreRow::ScoreBooster);
         column.singleUsePowerGrid->reposition();
     }
     DisableInGameRightPanelItems();
     startTask(ShowInGameRightpanel());
 }
 
-void GUIManager::offer(Object* button, Label* label, int count) {
-    button->setActive(true);
-    if (label) label->text = count > 0 ? std::to_string(count) : Globals::GetText("Get");
+// One that he has, or could pay.
+void GUIManager::offer(Object* button, Label* label, StoreRow booster) {
+    const int count = StoreData::instance->stock(booster), cost = StoreData::instance->row(booster).cost;
+    button->setActive(count > 0 || cost <= DataManager::instance->GetTotalCoins());
+    label->text = count > 0 ? std::to_string(count) : Globals::GetText("Get");
 }
 
 // First the boosters for some seconds, then the power-ups. A pause stops the first clock and sets back the second.

@@ -190,6 +190,20 @@ TEST(Boosters, AreBoughtAndUsedAtOnce) {
     EXPECT_EQ(PowerUpManager::instance->activeSpecialPowerUp, SpecialPowerUpTypes::HeadStart);
 }
 
+TEST(Boosters, AreOfferedToWhoHasOrCanPayThem) {
+    static constexpr struct { int coins, rockets; bool rocket, megaRocket; } cases[] = {
+        {0, 0, false, false}, {0, 3, true, false}, {600, 0, true, false}, {5000, 1, true, true}};
+    Ride ride;
+    GUIManager& gui = *GUIManager::instance;
+    for (const auto& row : cases) {
+        ride.data->totalCoins = row.coins;
+        ride.data->headStartCount = row.rockets;
+        gui.ShowStartupPowerUp();
+        EXPECT_EQ(gui.inGameRightPanel_HeadStart->isActive(), row.rocket);
+        EXPECT_EQ(gui.inGameRightPanel_MegaHeadStart->isActive(), row.megaRocket);
+    }
+}
+
 // Hears what buttons of a layout send.
 struct RowOfButtons : Component {
     int heard = -1;
