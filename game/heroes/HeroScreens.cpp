@@ -1,5 +1,7 @@
 #include "heroes/HeroScreens.h"
 
+#include "heroes/SpecialPowerUpPanel.h"
+#include "heroes/StoreViewCustomCharacter.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
@@ -15,8 +17,7 @@ static void back(void (*leave)()) {
 
 static const ClickActions actions{
     {ClickType::BackFromCharacterSelection, [](auto&) { back([] { HeroScreens::instance->leaveWardrobe(); }); }},
-    {ClickType::BackFromSpecialPowerUpPanel,
-     [](auto&) { back([] { GUIManager::instance->showGUI(GUIState::MainMenu); }); }},
+    {ClickType::BackFromSpecialPowerUpPanel, [](auto&) { back([] { HeroScreens::instance->leaveGarage(); }); }},
 };
 
 void HeroScreens::openWardrobe(GUIState leadsBackTo) {
@@ -26,4 +27,12 @@ void HeroScreens::openWardrobe(GUIState leadsBackTo) {
 
 void HeroScreens::OnButton_Wardrobe() { openWardrobe(GUIManager::instance->guiState); }
 
-void HeroScreens::leaveWardrobe() { GUIManager::instance->showGUI(std::exchange(before, GUIState::MainMenu)); }
+void HeroScreens::leaveWardrobe() {
+    StoreViewCustomCharacter::instance->carousel->centered = nullptr;
+    GUIManager::instance->showGUI(std::exchange(before, GUIState::MainMenu));
+}
+
+void HeroScreens::leaveGarage() {
+    SpecialPowerUpPanel::instance->inView = -1;
+    GUIManager::instance->showGUI(GUIState::MainMenu);
+}

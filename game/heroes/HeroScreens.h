@@ -6,7 +6,8 @@ using namespace engine;
 
 enum class GUIState;
 
-// The ways to the wardrobe and back. Stands beside GUIManager.
+// The ways to the wardrobe, and back from there and from the garage: next time both begin with whoever rides. Stands
+// beside GUIManager.
 class HeroScreens : public Component {
 public:
     STATIC(Ref<HeroScreens>, instance);
@@ -15,6 +16,7 @@ public:
 
     void openWardrobe(GUIState leadsBackTo);
     void leaveWardrobe();
+    void leaveGarage();
     MESSAGE(OnButton_Wardrobe)();   // from any page, and back to it
 
 private:

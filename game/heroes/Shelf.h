@@ -1,12 +1,7 @@
-// What garage and wardrobe share: tabs, cards in a grid, and buttons that say what something costs.
+// What garage and wardrobe share: tabs, and cards in a grid.
 #pragma once
 
-#include "ui/Purchase.h"
-#include "widgets/widgets.h"
-
-using namespace engine;
+#include "ui/PriceTag.h"
 
 void showTab(Object& tab, bool open);
 void fillGrid(Object& grid, const Ref<Object>& card, int count);   // each card's button sends its number
-void showPrice(Object& button, const Price& price);
-const char* spriteOf(Money currency);

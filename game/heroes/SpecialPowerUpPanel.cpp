@@ -60,7 +60,9 @@ void SpecialPowerUpPanel::onEnable() {
     const DataManager& data = *DataManager::instance;
     CurrentCoins->text = std::to_string(data.GetTotalCoins());
     CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
+    const int last = inView;
     EnablePanel(activePanel);
+    if (last >= 0) OnButton_Card(last);
 }
 
 void SpecialPowerUpPanel::onFrame() {

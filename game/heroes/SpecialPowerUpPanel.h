@@ -53,7 +53,7 @@ public:
     FIELD(Ref<Label>, CurrentPremiumCoins);
 
     SelectableType activePanel = SelectableType::characters;   // stays when the player leaves
-    int inView = 0;
+    int inView = -1;   // stays while he looks into the store; -1: whatever is in use
 
     void onCreate() override;
     void onEnable() override;

@@ -54,7 +54,7 @@ void StoreViewCustomCharacter::onEnable() {
     celebration->setActive(false);
     CustomizationPopup(false);
     carousel->onCentered.add(this, &StoreViewCustomCharacter::onCentered);
-    callLater(0, [this] { OnButton_Rider(int(riders().CurrentSelChar())); });   // when the carousel has begun
+    callLater(0, [this] { OnButton_Rider(int(highlighted())); });   // when the carousel has begun
     showRider();
     showKind(kind);
 }
@@ -74,7 +74,7 @@ void StoreViewCustomCharacter::showPieces() {
         list->content()->child(std::size_t(piece))->get<ClothesCell>()->show(kind, piece);
     const int price = Costume::unpaid();
     payment->setActive(price > 0);
-    storeClothPriceTag->text = std::to_string(price);
+    showPrice(*buyButton, {price});
 }
 
 // They only fit Marvek: whoever else is in view makes room for him.
@@ -99,7 +99,8 @@ void StoreViewCustomCharacter::bought() {
 }
 
 void StoreViewCustomCharacter::rememberCostume() {
-    for (Clothes each : Costume::kinds) original[std::size_t(each)] = Costume::worn(each);
+    for (Clothes each : Costume::kinds)
+        if (const int piece = Costume::worn(each); Costume::owns(each, piece)) original[std::size_t(each)] = piece;
 }
 
 void StoreViewCustomCharacter::SetOriginalCostume() {

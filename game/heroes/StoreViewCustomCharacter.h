@@ -26,7 +26,7 @@ public:
     FIELD(Ref<Object>, cell);   // a template
 
     FIELD(Ref<Object>, payment);   // while he wears what isn't paid
-    FIELD(Ref<Label>, storeClothPriceTag);
+    FIELD(Ref<Object>, buyButton);
     FIELD(Ref<Object>, CustomizationPopupGO);   // asks whether all that goes back
     FIELD(Ref<Object>, celebration);
     FIELD(Ref<Label>, CurrentCoins);
@@ -40,7 +40,7 @@ public:
 
     void showKind(Clothes kind);
     void buyOrChooseRider();
-    void SetOriginalCostume();   // as it was when the wardrobe was opened, or since he paid
+    void SetOriginalCostume();   // the last that was his
     void CustomizationPopup(bool activate) { CustomizationPopupGO->setActive(activate); }
 
     MESSAGE(OnButton_Piece)(int piece);

@@ -4,6 +4,7 @@
 #include "run/Globals.h"
 #include "store/CoinPacks.h"
 #include "store/StoreScreens.h"
+#include "ui/GUIManager.h"
 
 COMPONENT(InsufficientCurrencyPopup);
 
@@ -13,6 +14,8 @@ void InsufficientCurrencyPopup::onEnable() {
     labelPopupHeader->text = Globals::GetText(coins ? "Not_Enough_Soft_Currency" : "Not_Enough_Hard_Currency");
     labelInsufficientBy->text = std::to_string(StoreScreens::instance->iInsufficientBy) + " " +
                                 Globals::GetText(coins ? "insufficient_coins" : "insufficient_tokens");
+    const GUIState page = GUIManager::instance->guiState;
+    toStore->setActive(StoreScreens::instance->bIsReviving || (page != GUIState::InGame && page != GUIState::Store));
     image->sprite = coins ? "coin" : "shop_revive";
     transTokens->setActive(!coins);
     (coins ? freeTokens : freeCoins)->object->setActive(false);
@@ -24,4 +27,12 @@ void InsufficientCurrencyPopup::onEnable() {
 void InsufficientCurrencyPopup::HideScreen() {
     StoreScreens::instance->HideInsufficientCurrencyPopup();
     if (std::exchange(StoreScreens::instance->bIsReviving, false)) GameManager::instance->ResetToRevive();
+}
+
+void InsufficientCurrencyPopup::OnButton_Store() {
+    StoreScreens& store = *StoreScreens::instance;
+    store.isReviveUsed = std::exchange(store.bIsReviving, false);
+    store.HideInsufficientCurrencyPopup();
+    store.openStore(StorePanel::eStore::COINS, GUIManager::instance->guiState);
+    if (store.isReviveUsed) store.CallBack_Object = store.revivePanel;
 }

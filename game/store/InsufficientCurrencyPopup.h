@@ -14,8 +14,10 @@ public:
     FIELD(Ref<VideoItem>, freeCoins);
     FIELD(Ref<VideoItem>, freeTokens);
     FIELD(Ref<Object>, transTokens);   // tells where tokens are found
+    FIELD(Ref<Object>, toStore);       // from a page; a ride can't wait
 
     void onEnable() override;
     void onDisable() override { callbackTag.clear(); }
-    MESSAGE(HideScreen)();   // brings back the revive offer if that led here
+    MESSAGE(HideScreen)();       // brings back the revive offer if that led here
+    MESSAGE(OnButton_Store)();   // and so does the store
 };

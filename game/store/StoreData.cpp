@@ -16,32 +16,20 @@ void StoreData::onCreate() {
 }
 
 void StoreData::UpdateDate() {
-    ReadPowerUpXML();
-    ReadCustomizationXML();
-}
-
-// Rows that a catalogue has too many of are told and left out.
-template<class Read>
-static void readRows(const std::string& file, const std::string& tag, std::size_t most, Read read) {
-    pugi::xml_document document;
-    parseXml(readFile(file), file, document);
-    const auto rows = elementsNamed(document, tag);
-    if (rows.size() > most) logError(file + " has more rows than the game knows: " + std::to_string(rows.size()));
-    for (std::size_t i = 0; i < std::min(rows.size(), most); ++i) read(rows[i], i);
-}
-
-void StoreData::ReadPowerUpXML() {
     DataManager& data = *DataManager::instance;
     const bool second = data.getLanguage() == int(LanguageSelectionType::Arabic);
-    readRows(second ? "data/GD_PowerUp_Arabic_ROW.xml" : "data/GD_PowerUp_ROW.xml", "Power", powerUpData.size(),
-             [&](const pugi::xml_node& row, std::size_t i) {
-                 powerUpData[i] = {.id = innerText(row.child("Id")),
-                                   .name = innerText(row.child("Name")),
-                                   .description = innerText(row.child("Description")),
-                                   .cost = row.child("Cost").text().as_int(),
-                                   .goal = row.child("Goal").text().as_int(),
-                                   .drop = row.child("Drop").text().as_float()};
-             });
+    const std::string file = second ? "data/GD_PowerUp_Arabic_ROW.xml" : "data/GD_PowerUp_ROW.xml";
+    pugi::xml_document document;
+    parseXml(readFile(file), file, document);
+    const auto rows = elementsNamed(document, "Power");
+    if (rows.size() > powerUpData.size()) logError(file + " has rows that the game doesn't know");
+    for (std::size_t i = 0; i < std::min(rows.size(), powerUpData.size()); ++i)
+        powerUpData[i] = {.id = innerText(rows[i].child("Id")),
+                          .name = innerText(rows[i].child("Name")),
+                          .description = innerText(rows[i].child("Description")),
+                          .cost = rows[i].child("Cost").text().as_int(),
+                          .goal = rows[i].child("Goal").text().as_int(),
+                          .drop = rows[i].child("Drop").text().as_float()};
 
     // Servers may change what rockets cost: their prices come with the rockets' own data.
     const SpecialPowerUpSaveData& rockets = SpecialPowerUpManager::instance->specialPowerUpData.data;
@@ -51,13 +39,6 @@ void StoreData::ReadPowerUpXML() {
 
     data.SetHeadStartPowerupDistance(row(StoreRow::HeadStart).goal);
     data.SetMegaHeadStartPowerupDistance(row(StoreRow::MegaHeadStart).goal);
-}
-
-void StoreData::ReadCustomizationXML() {
-    readRows("data/GD_Customization_Full.xml", "Cloths", customizationData.size(),
-             [&](const pugi::xml_node& row, std::size_t i) {
-                 customizationData[i].price = std::max(row.child("ClothCost").text().as_int(), 0);
-             });
 }
 
 // --- Boosters ---

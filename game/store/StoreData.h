@@ -1,4 +1,4 @@
-// What the store sells by the piece, and what costumes and riders cost.
+// What the store sells by the piece.
 #pragma once
 
 #include "run/Saved.h"
@@ -15,16 +15,11 @@ struct PowerUpData {
     float drop = 0;
 };
 
-struct CustomizationData {
-    int price = 0;   // in coins
-};
-
 class StoreData : public Component {
 public:
     STATIC(Ref<StoreData>, instance);
 
     std::array<PowerUpData, 4> powerUpData;
-    std::array<CustomizationData, 24> customizationData;   // of costume pieces, and of riders by their number
 
     void onCreate() override;
     void UpdateDate();   // reads it all again, in the language of now
@@ -32,8 +27,4 @@ public:
     const PowerUpData& row(StoreRow booster) const { return powerUpData[std::size_t(booster)]; }
     SavedCount& stock(StoreRow booster) const;   // that the player owns
     bool sell(StoreRow booster);                 // false when coins are missing
-
-private:
-    void ReadPowerUpXML();
-    void ReadCustomizationXML();
 };

@@ -31,7 +31,7 @@ static const ClickActions actions{
     {ClickType::Upgrades,
      [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::MainMenu); }},
     {ClickType::StoreFromCurrencyTab,
-     [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIState::MainMenu); }},
+     [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIManager::instance->guiState); }},
     {ClickType::Upgrade1, [](auto&) { UpgradeData::instance->buyNextLevel(0); }},
     {ClickType::Upgrade2, [](auto&) { UpgradeData::instance->buyNextLevel(1); }},
     {ClickType::Upgrade3, [](auto&) { UpgradeData::instance->buyNextLevel(2); }},

@@ -9,15 +9,20 @@ int balanceOf(Money currency) {
     return currency == Money::Coins ? data.GetTotalCoins() : data.GetReviveCount();
 }
 
-void PriceTag::show(Price price) {
-    const bool coins = price.currency == Money::Coins;
-    const int balance = balanceOf(price.currency);
-    const bool affordable = price.amount <= balance;
-    icon->sprite = coins ? "coin" : "shop_revive";
-    number->text = std::to_string(price.amount);
-    get<Button>()->normalSprite = get<Sprite>()->sprite = !affordable ? "button_steel"
-                                                          : coins     ? "button_saffron"
-                                                                      : "button_indigo";
-    missing->object->setActive(!affordable);
-    missing->text = std::to_string(balance - price.amount);
+const char* spriteOf(Money currency) { return currency == Money::Coins ? "coin" : "shop_revive"; }
+
+void showPrice(Object& button, const Price& price) {
+    const char* const color = price.amount > balanceOf(price.currency) ? "button_steel"
+                              : price.currency == Money::Coins         ? "button_saffron"
+                                                                       : "button_indigo";
+    button.get<Button>()->normalSprite = button.get<Sprite>()->sprite = color;
+    button.child("Icon")->get<Sprite>()->sprite = spriteOf(price.currency);
+    button.child("Text")->get<Label>()->text = std::to_string(price.amount);
+}
+
+void PriceTag::show(const Price& price) {
+    const int left = balanceOf(price.currency) - price.amount;
+    showPrice(*object, price);
+    missing->object->setActive(left < 0);
+    missing->text = std::to_string(left);
 }

@@ -1,3 +1,4 @@
+// What things cost, on the buttons that buy them.
 #pragma once
 
 #include "ui/Purchase.h"
@@ -6,13 +7,15 @@
 using namespace engine;
 
 int balanceOf(Money currency);
+const char* spriteOf(Money currency);
 
-// On a price button: what something costs, and how much the player lacks. Then the button is grey but still answers.
+// Orange costs coins, indigo hearts; steel is too dear, but still answers and says what is missing.
+void showPrice(Object& button, const Price& price);
+
+// On a price button that has room for what the player lacks.
 class PriceTag : public Component {
 public:
-    FIELD(Ref<Sprite>, icon);
-    FIELD(Ref<Label>, number);
     FIELD(Ref<Label>, missing);
 
-    void show(Price price);
+    void show(const Price& price);
 };

@@ -1,6 +1,9 @@
 // Nothing is charged twice, for nothing, or without goods; and who looks into the store finds his way back.
 #include "../hits/game.h"
+#include "heroes/CharacterManager.h"
+#include "heroes/SpecialPowerUpPanel.h"
 #include "run/LocalizationXML.h"
+#include "store/InsufficientCurrencyPopup.h"
 #include "store/LoginReward.h"
 #include "store/StoreData.h"
 #include "store/StoreScreens.h"
@@ -120,11 +123,29 @@ TEST(Store, LeadsBackToThePausedRide) {
     EXPECT_TRUE(ride.game->gamePaused);
 }
 
+TEST(Store, LeadsBackToWhatWasTooDear) {
+    Ride ride;
+    ride.game->backToMainMenu(false);
+    ride.wait(1);
+    GUIManager& gui = *GUIManager::instance;
+    gui.showGUI(GUIState::SpecialPowerUp);
+    SpecialPowerUpPanel& garage = *SpecialPowerUpPanel::instance;
+    garage.OnButton_Card(int(CharacterType::NAVY));
+    garage.BuyCurrentItem();
+    PopupManager::GetInstance()->GetPopup<InsufficientCurrencyPopup>()->OnButton_Store();
+    ride.wait(0.3);
+    EXPECT_EQ(gui.guiState, GUIState::Store);
+    ride.interface.back();
+    ride.wait(0.3);
+    EXPECT_EQ(gui.guiState, GUIState::SpecialPowerUp);
+    EXPECT_EQ(garage.inView, int(CharacterType::NAVY));
+}
+
 TEST(Settings, ALanguageIsSpokenAtOnce) {
     Ride ride;
     GUIManager& gui = *GUIManager::instance;
     gui.showGUI(GUIState::Settings);
-    const auto title = gui.panel(GUIState::Settings)->child("Middle/Frame/Title/Text")->get<Label>();
+    const auto title = gui.panel(GUIState::Settings)->child("Card/Frame/Title/Text")->get<Label>();
     const auto& settings = gui.panel(GUIState::Settings)->get<SettingsEventReceiver>();
     settings->SetHindiLanguage();
     EXPECT_EQ(title->text, LocalizationXML::Arabic_Dic["UI_Settings"]);
