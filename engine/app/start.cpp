@@ -5,7 +5,6 @@
 #include <epoxy/gl.h>
 
 #include <ifaddrs.h>
-#include <malloc.h>
 #include <net/if.h>
 #include <unistd.h>
 #include <algorithm>
@@ -59,11 +58,9 @@ Program::Program(const Game& game)
     describeMachine();
     fit();
     if (renderer_) {
-        stage_->load(modelsNamedIn(files / "scenes"));
-        renderer_->warmUp();
         canvas_ = std::make_unique<Canvas>(*interface_);
         glReleaseShaderCompiler();   // no shader is made later
-        malloc_trim(0);              // what reading took goes back to the system
+        stage_->load(modelsNamedIn(files / "scenes"));
     }
     if (const std::string* touches = option("touch")) gestures_ = Gestures(*touches);
     if (const std::string* shot = option("shot")) planShots(*shot);
