@@ -10,6 +10,7 @@
 #include "world/design/BakerMotor.h"
 #include "world/design/Copies.h"
 #include "world/design/LevelEditor.h"
+#include "world/design/NodeMenu.h"
 #include "world/design/commands.h"
 
 #include <cstdlib>
@@ -157,6 +158,61 @@ TEST(LevelEditor, RefusesHalfAFile) {
     EXPECT_FALSE(draft.publish());
     EXPECT_NE(draft.told.find("PlatformSOData.json:"), std::string::npos) << draft.told;
     EXPECT_FALSE(contentOf(written));
+}
+
+TEST(NodeMenu, ChangesWhatItNames) {
+    World world;
+    const auto track = makeObject("Track")->add<InfiniteObjectManager>();
+    for (const char* name : {"market", "river", "palace"})
+        track->scenes.push_back(makeObject(name)->add<InfiniteObject>());
+    LevelEditor draft;
+    draft.platformSODatas = {{.name = "easy"}, {.name = "hard"}};
+    fromJson(R"([{"id": "platformGroupStart", "name": "start", "toNextOUT": [2, 1], "platforms": [0], "scenes": [1]},
+                 {"id": "platformGroupNode", "name": "bridge", "nodeType": 1, "toNextOUT": [2], "toPreviousOut": [0],
+                  "platforms": [1, 1], "scenes": [0, 0]},
+                 {"id": "platformGroupEnd", "name": "end", "platforms": [1, 0, 1, 0], "scenes": [2, 1, 2, 1]}])",
+             draft.platformCanvas.nodes, "canvas");
+    fromJson(R"([{"id": "GrodokAttackPatternNode", "name": "fence", "patterns": [{"left": 1}]},
+                 {"id": "GrodokAttackPatternNode", "name": "gift", "isStartNode": true}])",
+             draft.attackCanvas.nodes, "canvas");
+
+    struct Case {
+        std::string commands, place;
+        Json value;
+    };
+    const Case cases[] = {
+        {"layout bridge, 2, easy", "/1/platforms", {1, 0}},
+        {"scenery bridge, 1, pal", "/1/scenes", {2, 0}},
+        {"load start, bridge", "/0/platforms", {1, 1}},
+        {"loadLayouts start, end", "/0/platforms", {1, 0, 1, 0}},
+        {"loadLayouts start, end", "/0/scenes", {1}},
+        {"loadSceneries bridge, end", "/1/platforms", {1, 1, 0, 0}},   // all that is missing is the first layout
+        {"loadSceneries bridge, start", "/1/platforms", {0}},
+        {"copy bridge, second bridge", "/3/platforms", {1, 1}},
+        {"copy bridge, second bridge", "/3/toNextOUT", Json::array()},
+        {"copy end, new one; link bridge, new one; unlink bridge, end", "/1/toNextOUT", {3}},
+        {"load gift, fence", "/1/patterns/0/left", 1},
+        {"copy gift, surprise", "/2/isStartNode", false},
+        // What makes no sense is told, and nothing changes.
+        {"layout bridge, 1, easy; layout bridge, 3, easy", "/1/platforms", {1, 1}},
+        {"layout bridge, 1, none", "/1/platforms", {1, 1}},
+        {"load bridge", "/1/platforms", {1, 1}},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.commands);
+        LevelEditor level = draft;
+        const bool makesSense = &one < std::end(cases) - 3;
+        EXPECT_EQ(edit(level, one.commands, *track, ""), makesSense);
+        const bool isFight = one.commands.find("gift") != std::string::npos;
+        Json nodes;
+        parseJson(isFight ? toJson(level.attackCanvas.nodes) : toJson(level.platformCanvas.nodes), "nodes", nodes);
+        EXPECT_EQ(nodes[Json::json_pointer(one.place)], one.value);
+    }
+
+    const PlatformGroupCanvas& road = draft.platformCanvas;
+    EXPECT_EQ(road.Input(0, -2), &road.nodes[2]);
+    EXPECT_EQ(road.Input(1, -1), &road.nodes[0]);
+    EXPECT_EQ(road.Input(2, -1), nullptr);   // nothing leads back
 }
 
 TEST(Bot, PassesWhatItCan) {

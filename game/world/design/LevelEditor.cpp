@@ -9,29 +9,10 @@
 
 namespace {
 
-struct NodeKind {
-    std::string_view id;
-    bool fromPreviousIN, toNextOUT, toPreviousOut, fromNextIN;
-    std::vector<PlatformNodeType> types;   // by the node's own setting
-};
-
-const NodeKind* kindOfNode(const CanvasNode& node) {
-    using enum PlatformNodeType;
-    static const std::vector<NodeKind> kinds = {
-        {"platformGroupNode", true, true, true, true, {SoloTransition, CombinedTransition}},
-        {"platformGroupStart", false, true, false, true, {Start, PortalEntry, PortalExit, FTUE}},
-        {"platformGroupEnd", true, false, true, false, {End}},
-        {"GrodokAttackPatternNode", true, true, true, true, {}},
-    };
-    const auto found = std::ranges::find(kinds, node.id, &NodeKind::id);
-    return found == kinds.end() ? nullptr : &*found;
-}
-
 bool refuse(const CanvasNode& node, const std::string& why) { return logError("Node " + node.name + " " + why), false; }
 
 bool isWithin(int index, std::size_t count) { return index >= 0 && index < int(count); }
 
-// Links lead from an output to the input of the same colour.
 template<class Node> bool areLinksRight(const std::vector<Node>& nodes, const Node& node, const std::vector<int>& links,
                                         bool NodeKind::*output, bool NodeKind::*input) {
     if (!links.empty() && !(kindOfNode(node)->*output)) return refuse(node, "has links that its kind can't have");
@@ -94,14 +75,41 @@ std::string lines(const Json& value, int depth) {
 
 std::size_t faults() { return World::current().reports().size(); }
 
+bool write(const std::string& file, const std::string& text) {
+    return replaceFile(file, text) || (logError("can't write " + file), false);
+}
+
+template<class Canvas> bool writeCanvas(const std::string& file, const Canvas& canvas) {
+    Json content;
+    parseJson(toJson(canvas), file, content);
+    return write(file, lines(content, 1) + "\n");
+}
+
 }   // namespace
 
-void LevelEditor::read(const std::string& folder) {
+bool LevelEditor::read(const std::string& folder) {
+    const std::size_t before = faults();
     readInto(levelDesign, folder + "/LevelDesign.json");
     readInto(platformCanvas, folder + "/PlatformGroupCanvas.json");
     readInto(attackCanvas, folder + "/GrodokAttackPatternCanvas.json");
     readInto(platformSODatas, folder + "/PlatformSOData.json");
     readInto(obstacleGroup, folder + "/ObstacleGroup.json");
+    return faults() == before;
+}
+
+bool LevelEditor::writeCanvases(const std::string& folder) const {
+    return writeCanvas(folder + "/PlatformGroupCanvas.json", platformCanvas) &&
+           writeCanvas(folder + "/GrodokAttackPatternCanvas.json", attackCanvas);
+}
+
+bool LevelEditor::assemble(const LevelDesign::Templates& templates) {
+    const std::size_t before = faults();
+    SetPlatformData();
+    LoadObstacleGroupData();
+    if (!LoadCanvasToData()) return false;
+    const bool isSane = SanityCheck(), isOpen = !BlockerNodeCheck();
+    checkNumbers(templates);
+    return isSane && isOpen && faults() == before;
 }
 
 bool LevelEditor::LoadCanvasToData() {
@@ -204,16 +212,7 @@ void checkLevel(const LevelDesign::Templates& templates) {
 }
 
 bool publishLevel(const std::string& folder, const std::string& file, const LevelDesign::Templates& templates) {
-    const std::size_t before = faults();
     LevelEditor level;
-    level.read(folder);
-    level.SetPlatformData();
-    level.LoadObstacleGroupData();
-    if (!level.LoadCanvasToData()) return false;
-    const bool sane = level.SanityCheck(), blocks = level.BlockerNodeCheck();
-    level.checkNumbers(templates);
-    if (!sane || blocks || faults() > before) return false;
-    if (replaceFile(file, level.text())) return true;
-    logError("can't write " + file);
-    return false;
+    const bool isRead = level.read(folder), isWhole = level.assemble(templates);
+    return isRead && isWhole && write(file, level.text());
 }

@@ -12,6 +12,8 @@
 #include "world/design/BakeSpawner.h"
 #include "world/design/LevelEditor.h"
 #include "world/design/LevelView.h"
+#include "world/design/NodeMenu.h"
+#include "world/design/Organiser.h"
 #include "world/design/PlatformConfigurator.h"
 
 #include <algorithm>
@@ -19,10 +21,21 @@
 
 namespace {
 
+LevelDesign::Templates countTemplates(const InfiniteObjectManager& track) {
+    return {track.platforms.size(), track.scenes.size(), track.obstacles.size(), track.coins.size()};
+}
+
+void takeDraft(const std::string& folder) {
+    LevelEditor level;
+    if (level.read(folder) && level.assemble(countTemplates(*InfiniteObjectManager::instance)))
+        LevelDesignHelper::instance->take(level.levelDesign);
+}
+
 // The game stands still around an empty road.
 Ref<LevelView> openWorkshop() {
     World& world = World::current();
     world.loadScene("Main");
+    if (const std::string* folder = option("level")) takeDraft(*folder);
     world.step();   // everything begins
     InfiniteObjectGenerator::instance->reset();
     PlayerController::instance->object->setPosition(forward * -1000.f);   // no traffic sets off for him
@@ -37,36 +50,41 @@ Ref<LevelView> openWorkshop() {
     return view;
 }
 
-template<class Things> auto named(const Things& things, const std::string& name) {
-    return std::ranges::find_if(things, [&](const auto& thing) { return thing.name.find(name) != name.npos; });
+// Players don't get it yet.
+void editDraft(const std::string& folder, const std::string& commands, const InfiniteObjectManager& track) {
+    LevelEditor level;
+    if (level.read(folder) && edit(level, commands, track, folder + "/graph.svg") &&
+        level.assemble(countTemplates(track)))
+        level.writeCanvases(folder);
 }
 
 bool showPiece(const std::string& name) {
     const auto view = openWorkshop();
     const LevelDesign& level = LevelDesignHelper::instance->levelDesign;
-    const auto layout = named(level.platformDatas, name);
-    if (layout == level.platformDatas.end()) return false;
+    const int layout = placeOf(level.platformDatas, name);
+    if (layout < 0) return false;
     const auto preview = view->get<PlatformConfigurator>();
-    preview->platformData = &*layout;
+    preview->platformData = &level.platformDatas[std::size_t(layout)];
     for (const PlatformGroupNodeData& node : level.platformCanvasData.nodes)
         for (std::size_t i = 0; i < node.platforms.size(); ++i)
-            if (node.platforms[i] == int(layout - level.platformDatas.begin())) preview->sceneIndex = node.scenes[i];
+            if (node.platforms[i] == layout) preview->sceneIndex = node.scenes[i];
     preview->SpawnToShow();
     view->showPiece();
-    logNote(layout->name);
+    logNote(preview->platformData->name);
     return true;
 }
 
 bool showNode(const std::string& name) {
     const auto view = openWorkshop();
     const auto& nodes = LevelDesignHelper::instance->levelDesign.platformCanvasData.nodes;
-    const auto node = named(nodes, name);
-    if (node == nodes.end()) return false;
+    const int place = placeOf(nodes, name);
+    if (place < 0) return false;
+    const PlatformGroupNodeData& node = nodes[std::size_t(place)];
     const auto road = view->get<BakeSpawner>();
-    road->SpawnNode(*node);
+    road->SpawnNode(node);
     GameManager::instance->gameActive = GameManager::instance->shouldPlayerRun = true;   // else nobody slides
-    view->followBot(road->platformLength * float(node->platforms.size()));
-    logNote(node->name);
+    view->followBot(road->platformLength * float(node.platforms.size()));
+    logNote(node.name);
     return true;
 }
 
@@ -76,13 +94,11 @@ void checkDesign() {
     const Object* game = World::current().templateNamed("../Main");
     const auto track = game ? game->getInChildren<InfiniteObjectManager>(Hidden::Include) : nullptr;
     if (!track) return logError("the level has no track to lie on");
-    const LevelDesign::Templates templates = {track->platforms.size(), track->scenes.size(), track->obstacles.size(),
-                                              track->coins.size()};
-    if (const std::string* folder = option("level"))
-        publishLevel(*folder, World::current().folder() + "/" + SyncManager::shippedFiles + "LevelDesign.txt",
-                     templates);
-    else
-        checkLevel(templates);
+    const LevelDesign::Templates templates = countTemplates(*track);
+    const std::string *folder = option("level"), *commands = option("edit");
+    if (!folder) return checkLevel(templates);
+    if (commands) return editDraft(*folder, *commands, *track);
+    publishLevel(*folder, World::current().folder() + "/" + SyncManager::shippedFiles + "LevelDesign.txt", templates);
 }
 
 bool showDesign(const std::string& kind, const std::string& name) {
