@@ -1,6 +1,6 @@
 #include "phone/GamesService.h"
 
-#include "phone/Phone.h"
+#include "phone/Checklist.h"
 
 static constexpr const char* state = "games service";
 
@@ -21,4 +21,13 @@ void GamesService::unlock(const std::string& achievement) {
 
 void GamesService::postScore(const std::string& board, std::int64_t score) {
     if (isSignedIn()) facts().set("score " + board, std::to_string(score));
+}
+
+void GamesService::showAchievements(const std::vector<Achievement>& all, std::function<void()> wantsToSignOut) {
+    Checklist::Rows rows;
+    for (const Achievement& one : all) rows.push_back({one.picture, one.name, facts().has("achievement " + one.id)});
+    Checklist::show("Pellwin Junior", rows, {"OK", "SIGN OUT", ""},
+                    [wantsToSignOut](int button, const Checklist::Rows&) {
+                        if (button == 1) wantsToSignOut();
+                    });
 }

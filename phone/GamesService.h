@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <vector>
 
 struct GamesService {
     static bool isSignedIn();
@@ -13,4 +14,10 @@ struct GamesService {
     // Nothing is kept while nobody is signed in.
     static void unlock(const std::string& achievement);
     static void postScore(const std::string& board, std::int64_t score);
+
+    // Its own list, with ticks. A real one knows names and pictures itself.
+    struct Achievement {
+        std::string id, name, picture;
+    };
+    static void showAchievements(const std::vector<Achievement>& all, std::function<void()> wantsToSignOut);
 };

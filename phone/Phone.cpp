@@ -49,7 +49,7 @@ static void keepNotesShort(const std::string& folder) {
 void Phone::onCreate() {
     if (!app().dataFolder.empty()) {
         folder = app().dataFolder + "/phone";
-        std::filesystem::create_directories(folder);
+        std::filesystem::create_directories(folder + "/shared");
         facts.open(folder + "/phone.json");
         keepNotesShort(folder);
     }

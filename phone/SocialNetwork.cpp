@@ -3,7 +3,7 @@
 #include "core/files.h"
 #include "core/json.h"
 #include "core/world.h"
-#include "phone/Question.h"
+#include "phone/Checklist.h"
 
 #include <sstream>
 
@@ -36,7 +36,6 @@ Json friends() {
     return all;
 }
 
-// "account answers" in phone.json tries out bad luck: "error", "empty" or "silence".
 void answer(Result result, const Done& done) {
     const std::string luck = fact("account answers");
     if (luck == "silence") return;
@@ -46,43 +45,59 @@ void answer(Result result, const Done& done) {
 }
 
 // Another app is in front meanwhile.
-void ask(const std::string& question, const char* yes, const Done& done, const std::function<std::string()>& agreed) {
+void ask(const std::string& question, const char* yes, const Done& done, const std::function<std::string()>& agreed,
+         const std::string& picture = "") {
     World::current().setPaused(true);
-    Question::ask(question, {yes, "CANCEL", ""}, [=](int button) {
-        World::current().setPaused(false);
-        answer(button == 0 ? Result{.text = agreed()} : Result{.cancelled = true}, done);
-    });
+    Question::ask(
+        question, {yes, "CANCEL", ""},
+        [=](int button) {
+            World::current().setPaused(false);
+            answer(button == 0 ? Result{.text = agreed()} : Result{.cancelled = true}, done);
+        },
+        picture);
 }
 
 }   // namespace
 
 bool SocialNetwork::isThere() { return !fact("account").empty(); }
 bool SocialNetwork::isLoggedIn() { return isThere() && fact("logged in") == fact("account"); }
-void SocialNetwork::logOut() { Phone::current().remember("logged in", ""); }
+std::string SocialNetwork::accessToken() { return isLoggedIn() ? fact("access token") : ""; }
+
+void SocialNetwork::logOut() {
+    Phone::current().remember("access token", "");
+    Phone::current().remember("logged in", "");
+}
 
 void SocialNetwork::logIn(Done done) {
     ask("Go on as " + person(fact("account"), false)["name"].get<std::string>() + "?", "YES", done, [] {
-        if (fact("account answers").empty()) Phone::current().remember("logged in", fact("account"));
-        return std::string("logged in");
+        if (!fact("account answers").empty()) return "refused";
+        Phone::current().remember("access token", randomId());
+        Phone::current().remember("logged in", fact("account"));
+        return "logged in";
     });
 }
 
-void SocialNetwork::share(const std::string& words, const std::string& link, Done done) {
-    const std::string post = words + (link.empty() ? "" : "\n" + link);
-    ask(post, "SHARE", done, [post] {
-        Phone::current().note("shared.txt", post);
-        return std::string("shared");
-    });
+void SocialNetwork::share(const Post& post, Done done) {
+    const std::string words = post.words + (post.link.empty() ? "" : "\n" + post.link);
+    const auto keep = [=] {
+        Phone::current().note("shared/posts.txt", post.picture + ": " + words);
+        return "shared";
+    };
+    ask(words, "SHARE", done, keep, post.picture);
 }
 
 void SocialNetwork::invite(const std::string& words, Done done) {
-    std::string names, ids;
-    for (const Json& one : friends()) {
-        names += (names.empty() ? "" : ", ") + one["name"].get<std::string>();
-        ids += (ids.empty() ? "" : ",") + one["id"].get<std::string>();
-    }
-    if (ids.empty()) return answer({.cancelled = true}, done);
-    ask("To " + names + ":\n" + words, "SEND", done, [ids] { return Json{{"to", ids}}.dump(); });
+    Checklist::Rows rows;
+    for (const Json& one : friends()) rows.push_back({.picture = "friends", .words = one["name"]});
+    if (rows.empty()) return answer({.cancelled = true}, done);
+    World::current().setPaused(true);
+    Checklist::choose(words, rows, {"SEND", "CANCEL", ""}, [=](int button, const Checklist::Rows& chosen) {
+        World::current().setPaused(false);
+        std::string ids;
+        for (std::size_t i = 0; i < chosen.size(); ++i)
+            if (chosen[i].ticked) ids += (ids.empty() ? "" : ",") + friends()[i]["id"].get<std::string>();
+        answer(button == 0 ? Result{.text = Json{{"to", ids}}.dump()} : Result{.cancelled = true}, done);
+    });
 }
 
 void SocialNetwork::get(const std::string& path, Done done) {

@@ -3,7 +3,7 @@
 //
 //     "account": "1001 Mira", "friends": "2001 Sela 4200, 2002 Toma 1500"
 //
-// As delivered it names none.
+// As delivered it names none. "account answers" tries out bad luck: "error", "empty" or "silence".
 #pragma once
 
 #include <functional>
@@ -20,11 +20,16 @@ struct SocialNetwork {
     static bool isThere();   // an account on this phone
     static bool isLoggedIn();
     static void logOut();
+    static std::string accessToken();   // proves to a server who is logged in
+
+    struct Post {
+        std::string picture, words, link;   // the picture is one of the game's own
+    };
 
     // The phone first asks the player, in front of the game.
     static void logIn(Done done);
-    static void share(const std::string& words, const std::string& link, Done done);
-    static void invite(const std::string& words, Done done);   // {"to": "2001,2002"}
+    static void share(const Post& post, Done done);
+    static void invite(const std::string& words, Done done);   // those whom he ticks: {"to": "2001,2002"}
 
     static void get(const std::string& path, Done done);   // "/me" or "/me/friends"
 };

@@ -14,7 +14,6 @@ static std::string appFolder() { return app().dataFolder.empty() ? "" : app().da
 
 static std::string sharedFolder() {
     const std::string& own = Phone::current().folder;
-    if (!own.empty()) fs::create_directories(own + "/shared");
     return own.empty() ? "" : own + "/shared";
 }
 

@@ -177,7 +177,9 @@ void EndGamePanel::OnLoginSuccess(const std::string&) { InviteFriends_btn->setAc
 
 void EndGamePanel::OnLogout() { showInvitation(); }
 
-void EndGamePanel::OnButton_FacebookLogin() { SocialScreens::instance->ShowFacebookPopUp(); }
+void EndGamePanel::OnButton_FacebookLogin() {
+    SocialScreens::instance->ShowFacebookPopUp(eFacebookLoginSource::END_SCREEN);
+}
 
 void EndGamePanel::OnButton_FacebookShare() {
     SocialScreens::instance->share(

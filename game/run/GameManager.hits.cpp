@@ -12,6 +12,7 @@
 #include "run/PowerUpManager.h"
 #include "run/PowerUps.h"
 #include "social/GPGSManager.h"
+#include "social/SocialManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "world/CoinObjects.h"
@@ -187,6 +188,7 @@ void GameManager::gameOver_2(GameOverType gameOverType) {
     guiManager->showGUI(GUIState::EndGame);
 
     if (dataManager->isHighScore) GPGSManager::PostTopScore(dataManager->getHighScore());
+    SocialManager::instance->UpdateWeeklyChallengePoints();
     playerController->playerAnimation->DisableHoldOnCatch();
     playerController->playerAnimation->setRunSpeed(1, 1);
 }

@@ -15,5 +15,6 @@ struct FBUserData {
     bool isPlayer = false;
     std::string sprite;   // the face of one of the townspeople; friends have a picture
     std::string picUrl;
+    std::string week;   // that he has won
     std::shared_ptr<const picture::TextureStore> profile_pic;
 };

@@ -1,5 +1,7 @@
 #include "social/FacebookSDKManager.h"
 
+#include "plugins/core/Deployment.h"
+#include "plugins/core/PluginsManager.h"
 #include "startup/AgeGateManager.h"
 #include "ui/GUIManager.h"
 
@@ -7,6 +9,11 @@ COMPONENT(FacebookSDKManager);
 
 bool FacebookSDKManager::IsThere() { return SocialNetwork::isThere() && !AgeGateManager::IsMinor(); }
 bool FacebookSDKManager::IsSessionValid() { return SocialNetwork::isLoggedIn() && !AgeGateManager::IsMinor(); }
+
+// He may have been logged in before anybody asked for his age.
+void FacebookSDKManager::onStart() {
+    if (SocialNetwork::isLoggedIn() && AgeGateManager::IsMinor()) Logout();
+}
 
 FacebookSDKManager::Answered FacebookSDKManager::blocked(Answered answered) {
     GUIManager::instance->EnableBlockerPopup(canTimeout = true);
@@ -48,8 +55,11 @@ void FacebookSDKManager::GraphAPI(const std::string& query, Answered answered) {
     });
 }
 
-void FacebookSDKManager::ShareLink(const std::string& link, const std::string& words, Answered answered) {
-    SocialNetwork::share(words, link, blocked(answered));
+// Without a link of its own a post leads to the game.
+void FacebookSDKManager::ShareLink(SocialNetwork::Post post, Answered answered) {
+    if (post.link.empty()) post.link = PluginsManager::GetVariableValue("FShareLink", deployment("gamePage"));
+    post.words += " #VarEzedav";
+    SocialNetwork::share(post, blocked(answered));
 }
 
 void FacebookSDKManager::SendAppRequest(const std::string& message, Answered answered) {

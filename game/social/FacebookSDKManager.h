@@ -22,15 +22,17 @@ public:
     static bool IsThere();   // somebody could log in, and is old enough
     static bool IsPlayerLoggedIn() { return IsSessionValid(); }
     static bool IsSessionValid();
+    static std::string GetAccessToken() { return SocialNetwork::accessToken(); }
     static void LoginWithReadPermissions(const std::vector<std::string>& permissions);
     static void Logout();
 
     // Each caller hears the answer to his own question.
     static void GraphAPI(const std::string& query, Answered answered);
-    static void ShareLink(const std::string& link, const std::string& words, Answered answered);
+    static void ShareLink(SocialNetwork::Post post, Answered answered);
     static void SendAppRequest(const std::string& message, Answered answered);
 
     void onCreate() override { instance = this; }
+    void onStart() override;
     void onAppPause(bool paused) override;
 
 private:

@@ -1,8 +1,10 @@
 #include "social/GPGSManager.h"
 
+#include "missions/AchievementManager.h"
 #include "phone/GamesService.h"
 #include "plugins/core/Deployment.h"
 #include "run/FirebaseAnalyticsManager.h"
+#include "run/Globals.h"
 #include "run/Saved.h"
 
 #include <algorithm>
@@ -38,18 +40,16 @@ std::int64_t bestPosted(const std::string& key) {
 }   // namespace
 
 void GPGSManager::Init() {
-    adoptOldNames();
     if (!attempted && !stayOut) Login(ShowAllUnlockedAchievements);
+    adoptOldNames();
 }
 
-void GPGSManager::Login(std::function<void()> Loginsuccesshandler) {
+void GPGSManager::Login(std::function<void()> Loginsuccesshandler, std::function<void()> failed) {
     if (IsGPGSLoggedIn()) return;
     GamesService::signIn([=](bool success) {
         attempted = true;
-        if (!success)
-            stayOut = true;
-        else if (Loginsuccesshandler)
-            Loginsuccesshandler();
+        if (!success) stayOut = true;
+        if (const auto& then = success ? Loginsuccesshandler : failed) then();
     });
 }
 
@@ -73,6 +73,16 @@ void GPGSManager::ShowAllUnlockedAchievements() {
     for (const auto& [goal, entry] : achievements)
         if (const std::string id = deployment(entry); !id.empty() && settings().getInt(id) == 1)
             UnlockAchievement(goal);
+}
+
+void GPGSManager::ShowAchievementsUI() {
+    const auto showNow = [] { ShowAllUnlockedAchievements(), ShowAchievementsUI(); };
+    if (!IsGPGSLoggedIn()) return Login(showNow, [] { Globals::Toast("Toast_Login_Failed"); });
+    std::vector<GamesService::Achievement> all;
+    for (const auto& [goal, entry] : achievements)
+        if (const Achievement* known = AchievementManager::instance->GetAchievement(goal))
+            all.push_back({deployment(entry), known->achievementName, known->icon});
+    GamesService::showAchievements(all, Logout);
 }
 
 // The score is written down before it is told.

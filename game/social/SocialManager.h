@@ -1,12 +1,34 @@
 #pragma once
 
 #include "engine.h"
+#include "run/Saved.h"
+#include "social/FacebookUserData.h"
 
 using namespace engine;
 
-// The challenge of the week.
+class Value;
+
+// The challenge of the week. Its server knows the player by an id that it has given him; data/deployment.json says
+// where it is.
 class SocialManager : public Component {
 public:
     STATIC(Ref<SocialManager>, instance);
-    void onCreate() override { instance = this; }
+
+    static bool isThere();   // a server, and an account to take part with
+
+    FacebookUserData data;
+    bool isWeeklyChallengeParsingDone = false;
+
+    Task GetWeeklyChallengeData();        // ends in any case; then the flag says whether there is news
+    void UpdateWeeklyChallengePoints();   // with the score of this ride
+
+    void onCreate() override;
+    bool ParseUserInfo(const std::string& jsonString);   // of both replies; false: it is none
+
+private:
+    void accessData(const Value& part);
+    void readPoints(std::int64_t points);
+    void forget();   // whoever logs in next is somebody else
+
+    Saved<std::string> PlayerID{"PlayerID", "0"};
 };

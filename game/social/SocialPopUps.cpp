@@ -5,6 +5,8 @@
 #include "social/SocialScreens.h"
 
 COMPONENT(FaceBookLogingGift);
+COMPONENT(LoginGiftCoins);
+COMPONENT(ErrorPopUpShare);
 
 void FaceBookLogingGift::onEnable() {
     const auto gift = PricingPlugin::GetItem("FB_REWARD");
@@ -14,4 +16,19 @@ void FaceBookLogingGift::onEnable() {
     ScoreBooster_freeTokensLabel->text = "x" + gift->Extra_1();
 }
 
-void FaceBookLogingGift::OnButton_Ok() { SocialScreens::instance->showFacebookLoginScreen(); }   // closes this one
+void FaceBookLogingGift::OnButton_Ok() {
+    const auto then = accepted;
+    ClosePopup();
+    then();
+}
+
+void LoginGiftCoins::onEnable() {
+    const auto gift = PricingPlugin::GetItem("FB_REWARD");
+    coins->text = gift ? "+" + std::to_string(gift->GetPrice_Int(CurrencyPricingTool::Coins)) : "";
+}
+
+void ErrorPopUpShare::OnButton_Yes() {
+    const SocialNetwork::Post again = post;
+    ClosePopup();
+    SocialScreens::instance->share(again);
+}

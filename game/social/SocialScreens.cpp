@@ -1,5 +1,6 @@
 #include "social/SocialScreens.h"
 
+#include "missions/AchievementManager.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/core/QxJsonHelper.h"
@@ -9,12 +10,17 @@
 #include "social/FacebookSDKManager.h"
 #include "social/GPGSManager.h"
 #include "social/LeaderBoardManager.h"
+#include "social/SocialManager.h"
 #include "social/SocialPopUps.h"
 #include "store/LoginReward.h"
+#include "ui/AudioManager.h"
+#include "ui/CoinFlight.h"
+#include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
 #include "ui/MessagePopUps.h"
 
 COMPONENT(SocialScreens);
+COMPONENT(SocialOffer);
 
 namespace {
 
@@ -22,6 +28,19 @@ constexpr int coinsForInvitation = 20;
 
 PopupManager& popups() { return *PopupManager::GetInstance(); }
 GUIManager& gui() { return *GUIManager::instance; }
+SocialScreens& screens() { return *SocialScreens::instance; }
+
+const ClickActions actions{
+    {ClickType::badgeShare, [](auto&) { screens().shareMedal(); }},
+    {ClickType::WeeklyChallengeFacebookPopup, [](auto&) { screens().WeeklyChallengeFacebookPopup(); }},
+    {ClickType::WeeklyChallenge, [](auto&) { screens().ShowWeeklyChallengeScreen(); }},
+    {ClickType::BackFromWeeklyChallenge,
+     [](auto&) {
+         AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
+         screens().HideWeeklyChallengeScreen();
+     }},
+    {ClickType::ShowAchievementGPGS, [](auto&) { GPGSManager::ShowAchievementsUI(); }},
+};
 
 std::string memberOf(const std::string& reply, const char* name) {
     const auto record = QxJsonHelper::Deserialize<Value>(reply);
@@ -45,18 +64,19 @@ void SocialScreens::onStart() {
 
 // --- The log-in ---
 
-void SocialScreens::showFacebookLoginScreen(eFacebookLoginSource source) {
-    popups().ClosePopup<FaceBookLogingGift>();
+void SocialScreens::showFacebookLoginScreen(eFacebookLoginSource source, Then then) {
     if (!app().online) return gui().message("No_Network_Connection");
     if (FacebookSDKManager::IsSessionValid()) return GetMe();
     FBLoginSource = source;
+    afterLogin = std::move(then);
     FacebookSDKManager::LoginWithReadPermissions({"user_friends"});
 }
 
-void SocialScreens::ShowFacebookPopUp() {
+void SocialScreens::ShowFacebookPopUp(eFacebookLoginSource source, Then then) {
     offeredInThisLaunch = giftOffered = true;
-    if (LoginReward::IsFBClaimed()) return showFacebookLoginScreen();
-    popups().ActivatePopUp<FaceBookLogingGift>(Popup::FacebookLoginGift);
+    if (LoginReward::IsFBClaimed()) return showFacebookLoginScreen(source, std::move(then));
+    const auto popup = popups().ActivatePopUp<FaceBookLogingGift>(Popup::FacebookLoginGift);
+    popup->accepted = [=, this] { showFacebookLoginScreen(source, then); };
 }
 
 // When he first comes back to the menu, and then at every so many starts of the game.
@@ -69,14 +89,18 @@ void SocialScreens::ShowFackLoginGift() {
 }
 
 void SocialScreens::LoginSuccess(const std::string&) {
-    GetMe();
-    if (LoginReward::IsFBClaimed()) Globals::Toast("Toast_Logged_In");
-    if (!toShare.empty()) share(std::exchange(toShare, ""));
+    if (const Then then = std::exchange(afterLogin, nullptr)) return then();
+    welcome();
 }
 
 void SocialScreens::LoginFailed(const std::string&) {
-    toShare.clear();
+    afterLogin = nullptr;
     Globals::Toast("Toast_Login_Failed");
+}
+
+void SocialScreens::welcome() {
+    GetMe();
+    if (LoginReward::IsFBClaimed()) Globals::Toast("Toast_Logged_In");
 }
 
 void SocialScreens::GetMe() {
@@ -96,7 +120,11 @@ void SocialScreens::OnFacebookUserDetailsSuccess(const std::string& reply) {
 }
 
 // Whatever the network first answers proves the log-in.
-void SocialScreens::ReleaseFBReward(const std::string&) { LoginReward::claim(); }
+void SocialScreens::ReleaseFBReward(const std::string&) {
+    if (LoginReward::IsFBClaimed()) return;
+    LoginReward::claim();
+    if (LoginReward::IsFBClaimed()) CoinFlight::start();
+}
 
 // --- Friends ---
 
@@ -119,15 +147,52 @@ void SocialScreens::InviteSuccess(const std::string& reply) {
     data.Save();
     gui().ShowFullyUpgradePopup(true);
     gui().fullyUpgradePopUp->m_desc->text = Globals::GetText("CoinsAdded", std::to_string(coinsForInvitation));
+    CoinFlight::start();
 }
 
-void SocialScreens::share(const std::string& words) {
-    if (!app().online) return gui().message("No_Network_Connection");
-    if (!FacebookSDKManager::IsSessionValid()) {
-        toShare = words;
-        return showFacebookLoginScreen(eFacebookLoginSource::END_SCREEN);
+// Whoever isn't logged in does that first.
+void SocialScreens::share(const SocialNetwork::Post& post) {
+    if (!app().online) {
+        popups().ActivatePopUp<ErrorPopUpShare>(Popup::Share)->post = post;
+        return;
     }
-    FacebookSDKManager::ShareLink(deployment("gamePage"), words, [](const FacebookSDKManager::Result& result) {
+    if (!FacebookSDKManager::IsSessionValid())
+        return ShowFacebookPopUp(eFacebookLoginSource::END_SCREEN, [=, this] { welcome(), share(post); });
+    FacebookSDKManager::ShareLink(post, [](const FacebookSDKManager::Result& result) {
         if (!result.cancelled) Globals::Toast(result.isGood() ? "Toast_Shared" : "Toast_Not_Shared");
     });
+}
+
+void SocialScreens::shareMedal() {
+    const int level = DataManager::instance->GetProgressionLevel() + 1;
+    for (const char* id : {"Platinum_Medal", "Gold_Medal", "Silver_Medal", "Bronze_Medal"})
+        if (const Achievement* medal = AchievementManager::instance->GetAchievement(id);
+            medal && medal->achievementGoal <= level)
+            return share({.picture = medal->icon, .words = Globals::GetText("UI_Share_" + medal->id)});
+}
+
+// --- The challenge of the week ---
+
+void SocialScreens::WeeklyChallengeFacebookPopup() {
+    if (!app().online) return gui().message("No_Network_Connection");
+    if (FacebookSDKManager::IsSessionValid()) return ShowWeeklyChallengeScreen();
+    ShowFacebookPopUp(eFacebookLoginSource::LEADERBOARD, [this] { ShowWeeklyChallengeScreen(); });
+}
+
+void SocialScreens::ShowWeeklyChallengeScreen() {
+    if (!app().online) return gui().message("No_Network_Connection");
+    gui().open(weeklyChallengeScreen);
+}
+
+// Whoever has logged in for it gets his gift now, in the menu.
+void SocialScreens::HideWeeklyChallengeScreen() {
+    gui().showGUI(GUIState::MainMenu);
+    if (!FacebookSDKManager::isValidLogin) GetMe();
+}
+
+void SocialOffer::onEnable() {
+    const bool offered = needs == Needs::Challenge    ? SocialManager::isThere()
+                         : needs == Needs::FirstLogin ? !LoginReward::IsFBClaimed()
+                                                      : FacebookSDKManager::IsThere();
+    for (Object* offer : object->children()) offer->setActive(offered);
 }

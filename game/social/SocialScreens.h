@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine.h"
+#include "phone/SocialNetwork.h"
 #include "run/Saved.h"
 
 using namespace engine;
@@ -17,16 +18,32 @@ public:
     void onCreate() override;
     void onStart() override;
 
-    eFacebookLoginSource FBLoginSource = eFacebookLoginSource::NONE;
-    void showFacebookLoginScreen(eFacebookLoginSource source = eFacebookLoginSource::LEADERBOARD);
-    void ShowFacebookPopUp();               // says first what a log-in brings
-    void ShowFackLoginGift();               // so it is called: the same, now and then in the menu
-    MESSAGE(OnButton_Invite)();             // 20 coins, however many friends are invited
-    void share(const std::string& words);   // whoever isn't logged in does that first
+    // --- The log-in: what the player wants it for follows as soon as it is done ---
+
+    using Then = std::function<void()>;
+    void showFacebookLoginScreen(eFacebookLoginSource source = eFacebookLoginSource::LEADERBOARD, Then then = {});
+    void ShowFacebookPopUp(eFacebookLoginSource source = eFacebookLoginSource::LEADERBOARD,
+                           Then then = {});   // says first what it brings
+    void ShowFackLoginGift();                 // so it is called: the same, now and then in the menu
+
+    // --- Friends ---
+
+    MESSAGE(OnButton_Invite)();   // 20 coins, however many friends are invited
+    void share(const SocialNetwork::Post& post);
+    void share(const std::string& words) { share({.picture = "trophy", .words = words}); }
+    void shareMedal();   // the best that he has
+
+    // --- The challenge of the week ---
+
+    FIELD(Ref<Object>, weeklyChallengeScreen);
+    void WeeklyChallengeFacebookPopup();
+    void ShowWeeklyChallengeScreen();
+    void HideWeeklyChallengeScreen();
 
 private:
     void LoginSuccess(const std::string& result);
     void LoginFailed(const std::string& error);
+    void welcome();
     void GetMe();
     void OnFacebookUserDetailsSuccess(const std::string& reply);
     void ReleaseFBReward(const std::string& reply);
@@ -35,5 +52,14 @@ private:
     Saved<bool> FirstFbLoginDone{"FirstFbLogin"};
     Saved<bool> giftOffered{"isFirstLaunchForFB"};
     bool offeredInThisLaunch = false;
-    std::string toShare;   // after the log-in
+    eFacebookLoginSource FBLoginSource = eFacebookLoginSource::NONE;
+    Then afterLogin;
+};
+
+// Shows what stands below it only to those who can use it.
+class SocialOffer : public Component {
+public:
+    enum class Needs { Account, FirstLogin, Challenge };
+    FIELD(Needs, needs);
+    void onEnable() override;
 };

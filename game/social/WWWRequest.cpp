@@ -11,16 +11,19 @@ static Task send(Transfer::Request request, WWWRequest::OnReply callback) {
         logNote("WWW Error: " + transfer.error);
 }
 
-void WWWRequest::POST(const std::string& url, const Form& post, OnReply callback, double timeout) {
+Transfer::Request WWWRequest::request(const std::string& url, const Form& post, double timeout) {
     std::string body;
     for (const auto& [name, value] : post)
         body += (body.empty() ? "" : "&") + Transfer::escaped(name) + "=" + Transfer::escaped(value);
-    QxPluginHost::hostComponent->startTask(send({.url = url,
-                                                 .method = "POST",
-                                                 .body = body,
-                                                 .contentType = "application/x-www-form-urlencoded",
-                                                 .timeout = timeout},
-                                                std::move(callback)));
+    return {.url = url,
+            .method = "POST",
+            .body = body,
+            .contentType = "application/x-www-form-urlencoded",
+            .timeout = timeout};
+}
+
+void WWWRequest::POST(const std::string& url, const Form& post, OnReply callback, double timeout) {
+    QxPluginHost::hostComponent->startTask(send(request(url, post, timeout), std::move(callback)));
 }
 
 Task QxWWWRequester::wwwRequestWithTimeout(Transfer::Request www, double timeout, WWWRequest::OnReply callback) {

@@ -29,6 +29,7 @@ enum class Popup {
     QuitGame,
     RateusPanel,
     Revive,
+    Share,
     SkipFTUE
 };
 

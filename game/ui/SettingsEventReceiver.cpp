@@ -85,7 +85,7 @@ void SettingsEventReceiver::SetSFXSelection(bool on) {
 
 void SettingsEventReceiver::OnButton_Login() {
     if (!FacebookSDKManager::IsSessionValid())
-        return SocialScreens::instance->showFacebookLoginScreen(eFacebookLoginSource::SETTINGS);
+        return SocialScreens::instance->ShowFacebookPopUp(eFacebookLoginSource::SETTINGS);
     FacebookSDKManager::Logout();
     fb_Label->TextFixer("Login");
 }

@@ -1,0 +1,62 @@
+// The whole game on a phone with an account: Mira, who has two friends. The phone answers for her.
+#pragma once
+
+#include "../online/game.h"
+
+#include "phone/Phone.h"
+#include "run/DataManager.h"
+#include "run/GameManager.h"
+#include "social/FacebookSDKManager.h"
+#include "social/SocialManager.h"
+#include "social/SocialScreens.h"
+#include "ui/GUIClickEventReceiver.h"
+#include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
+#include "widgets/interface.h"
+
+struct Facts {
+    const char *answers = "yes", *luck = "", *friends = "2001 Sela 4200, 2002 Toma 1500", *account = "1001 Mira";
+    float age = 30;
+    std::string challenge = {};   // its server
+};
+
+struct Town : Game {
+    double now = 0;
+    Interface interface { "." };
+
+    explicit Town(const Facts& facts = {})
+        : Game("{}", {.settingsFile = folder / "settings.json",
+                      .clocks = {.real = [this] { return now; }},
+                      .onReport = [](const Report& report) {
+                          if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
+                      }}) {
+        deploy("challengeServer", facts.challenge);
+        set(facts);
+        settings().set("tutorial", 0), settings().set("DiwaliRewardClaimed", 1);
+        settings().set("Age_Gate_User_Age", facts.age);
+        world.loadScene("Main");
+        wait(1);
+    }
+
+    static void set(const Facts& facts) {
+        Settings& phone = Phone::current().facts;
+        phone.set("answers", facts.answers), phone.set("account answers", facts.luck);
+        phone.set("friends", facts.friends), phone.set("account", facts.account);
+    }
+    void wait(double seconds) {
+        for (int frames = int(seconds * 60); frames > 0; --frames)
+            now += World::frameLength, interface.step(World::frameLength), world.step();
+    }
+    void tap(const std::string& button) {
+        wait(0.5);
+        EXPECT_TRUE(interface.perform("tap " + button)) << button;
+        wait(1);
+    }
+    static void forgetAll() {
+        for (const auto& entry : std::filesystem::directory_iterator(folder)) std::filesystem::remove_all(entry);
+    }
+    static std::string posts() { return Util::ReadFile(folder / "phone/shared/posts.txt"); }
+};
+
+inline int coins() { return DataManager::instance->GetTotalCoins(); }
+inline SocialScreens& screens() { return *SocialScreens::instance; }

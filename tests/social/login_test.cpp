@@ -1,0 +1,171 @@
+// What the log-in, invitations and sharing bring, and that whatever the network answers, each is paid once at most and
+// nobody is kept waiting.
+#include "game.h"
+
+#include "phone/GamesService.h"
+#include "phone/SocialNetwork.h"
+#include "social/GPGSManager.h"
+#include "store/LoginReward.h"
+
+#include <fstream>
+
+namespace {
+
+constexpr int gift = 500, invitation = 20;
+
+struct Social : testing::Test {
+    void SetUp() override { Town::forgetAll(); }
+};
+
+bool isWaiting() { return GUIClickEventReceiver::enableGameBlockerPopup; }
+void logIn() { screens().showFacebookLoginScreen(eFacebookLoginSource::SETTINGS); }
+
+}   // namespace
+
+TEST_F(Social, ALogInEndsWithWhateverTheNetworkAnswers) {
+    static const struct {
+        const char *answers, *luck;
+        bool isIn;
+    } cases[] = {{"no", "", false},         {"yes", "error", false}, {"yes", "empty", false},
+                 {"yes", "silence", false}, {"yes", "", true},       {"yes", "", true}};
+    Town town;
+    for (const auto& test : cases) {
+        town.set({.answers = test.answers, .luck = test.luck});
+        logIn();
+        town.wait(3);
+        EXPECT_EQ(FacebookSDKManager::IsSessionValid(), test.isIn) << test.answers << test.luck;
+        EXPECT_EQ(FacebookSDKManager::isValidLogin, test.isIn) << test.answers << test.luck;
+        EXPECT_EQ(coins(), test.isIn ? gift : 0) << test.answers << test.luck;
+        EXPECT_FALSE(isWaiting()) << test.answers << test.luck;
+    }
+}
+
+TEST_F(Social, TheFirstLogInBringsItsGiftOnce) {
+    const auto file = Town::folder / "settings.json", killed = Town::folder / "killed.json";
+    for (int start = 0; start < 4; ++start) {
+        {
+            Town town;
+            for (int time = 0; time < 2; ++time) {
+                logIn();
+                town.wait(1.5);
+                EXPECT_EQ(coins(), gift) << "start " << start;
+                FacebookSDKManager::Logout();
+                EXPECT_FALSE(FacebookSDKManager::IsSessionValid());
+            }
+            if (start % 2 == 0) logIn(), town.wait(1);   // and stays in
+            std::filesystem::copy_file(file, killed);
+        }
+        std::filesystem::rename(killed, file);   // what it wrote at its end is lost
+    }
+}
+
+TEST_F(Social, AnInvitationBringsTwentyCoins) {
+    static const Facts cases[] = {{},
+                                  {.friends = "2001 Sela 4200"},
+                                  {.answers = "no"},
+                                  {.luck = "error"},
+                                  {.luck = "empty"},
+                                  {.luck = "silence"},
+                                  {.friends = ""}};
+    Town town;
+    logIn();
+    town.wait(1);
+    for (const Facts& facts : cases) {
+        const int before = coins();
+        const bool isPaid = facts.answers == std::string("yes") && !*facts.luck && *facts.friends;
+        town.set(facts);
+        screens().OnButton_Invite();
+        town.wait(3);
+        EXPECT_EQ(coins() - before, isPaid ? invitation : 0) << facts.answers << facts.luck << facts.friends;
+        EXPECT_FALSE(isWaiting());
+    }
+}
+
+TEST_F(Social, InvitesTheFriendsWhoAreTicked) {
+    Town town({.answers = "ask"});
+    std::string text;
+    SocialNetwork::invite("Come!", [&](const SocialNetwork::Result& result) { text = result.text; });
+    town.wait(1);
+    town.tap("First");   // nobody is ticked yet
+    const Ref<Object> rows = findObject("System/Checklist(Clone)/Card/List/Rows");
+    rows->child(std::size_t{1})->send("OnClick");
+    town.tap("First");
+    EXPECT_EQ(text, R"({"to":"2002"})");
+}
+
+TEST_F(Social, SharesAfterTheLogIn) {
+    Town town({.answers = "no"});
+    const auto shareAndLogIn = [&] {
+        screens().share("My score!");
+        town.tap("Ok");   // of what the log-in brings
+        town.wait(1);
+    };
+    shareAndLogIn();
+    town.set({});
+    logIn();   // for something else
+    town.wait(1);
+    EXPECT_EQ(Town::posts(), "");
+    screens().share("My score!");
+    town.wait(1);
+    FacebookSDKManager::Logout();
+    screens().share("And once more");
+    town.wait(1);
+    const std::string posts = Town::posts();
+    EXPECT_LT(posts.find("My score!"), posts.find("And once more"));
+    EXPECT_NE(posts.find("And once more"), posts.npos);
+}
+
+TEST_F(Social, TriesAgainWhenThereIsANetwork) {
+    Town town;
+    logIn();
+    town.wait(1);
+    town.tap("Ok");
+    app().online = false;
+    screens().share("My score!");
+    town.wait(0.5);
+    town.tap("Yes");
+    EXPECT_EQ(Town::posts(), "");
+    app().online = true;
+    town.tap("Yes");
+    EXPECT_NE(Town::posts().find("My score!"), std::string::npos);
+}
+
+// Whatever the phone remembers.
+TEST_F(Social, IsNothingForMinors) {
+    {
+        Town town;
+        logIn();
+        town.wait(1);
+    }
+    for (const Facts& facts : {Facts{.age = 9, .challenge = "https://challenge.example"}, Facts{.account = ""}}) {
+        Town town(facts);
+        EXPECT_FALSE(SocialNetwork::isLoggedIn());
+        EXPECT_FALSE(SocialManager::isThere());
+        for (const GUIState state :
+             {GUIState::MainMenu, GUIState::Settings, GUIState::EndGame, GUIState::BadgeUnlock}) {
+            GUIManager::instance->showGUI(state);
+            town.wait(0.5);
+            for (const char* button : {"WeeklyChallenge", "Login", "Friends", "Share"})
+                EXPECT_FALSE(town.interface.perform("tap " + std::string(button))) << button << " on " << int(state);
+        }
+    }
+}
+
+// Saved games of before the service had ids know the goals by their own names.
+TEST_F(Social, TheGamesServiceLearnsWhatWasReachedBefore) {
+    std::ofstream(Town::folder / "settings.json") << R"({"Complete_Tutorial": 1, "ScoreHighScore": "4200"})";
+    Town town;
+    const Settings& phone = Phone::current().facts;
+    EXPECT_EQ(phone.getText("achievement pw.achievement.001"), "unlocked");
+    EXPECT_EQ(phone.getText("score pw.leaderboard.001"), "4200");
+    EXPECT_FALSE(phone.has("achievement pw.achievement.002"));
+    town.set({.answers = "ask"});
+    GPGSManager::ShowAchievementsUI();
+    town.wait(1);
+    const Ref<Object> rows = findObject("System/Checklist(Clone)/Card/List/Rows");
+    EXPECT_EQ(rows->children().size(), 10u);
+    EXPECT_TRUE(rows->child(std::size_t{0})->child("Tick")->isActive());
+    EXPECT_FALSE(rows->child(std::size_t{1})->child("Tick")->isActive());
+    town.tap("Second");
+    EXPECT_FALSE(GPGSManager::IsGPGSLoggedIn());
+}
