@@ -8,6 +8,7 @@
 #include "run/Globals.h"
 #include "run/PlayerController.h"
 #include "store/StoreScreens.h"
+#include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "ui/UIManager.h"
 
@@ -101,6 +102,7 @@ void RevivePanel::onFrame() {
 void RevivePanel::beat() {
     if (std::exchange(shownSeconds, Countdown->text) == Countdown->text) return;
     punchScale(Countdown->object, {0.25f, 0.25f, 0}, 0.25f);
+    AudioManager::instance->playSoundEffect(SoundEffects::CounterTick);
     if (std::atoi(Countdown->text.c_str()) <= 2) Countdown->color = urgentColor;
 }
 

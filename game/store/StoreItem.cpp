@@ -1,5 +1,7 @@
 #include "store/StoreItem.h"
 
+#include "ui/AudioManager.h"
+
 COMPONENT(StoreItem);
 
 void StoreItem::show(const std::string& name, const std::string& use, Price cost) {
@@ -14,5 +16,8 @@ void StoreItem::showOwned(int owned) {
     count->text = std::to_string(owned);
     count->object->parent()->setActive(owned > 0 && !levels);
     const int before = std::exchange(lastOwned, owned);
-    if (before != unknown && owned > before) punchScale(object, {0.06f, 0.06f, 0}, 0.3f);
+    if (before == unknown || owned <= before) return;
+    punchScale(object, {0.06f, 0.06f, 0}, 0.3f);
+    punchScale(picture, {0.35f, 0.35f, 0}, 0.45f);
+    AudioManager::instance->playSoundEffect(SoundEffects::PowerUpSoundEffect);
 }

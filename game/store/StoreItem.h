@@ -6,6 +6,7 @@
 // A row of the store.
 class StoreItem : public Component {
 public:
+    FIELD(Ref<Object>, picture);
     FIELD(Ref<Label>, title);
     FIELD(Ref<Label>, info);
     FIELD(Ref<PriceTag>, price);
@@ -14,7 +15,7 @@ public:
     FIELD(Ref<Object>, done);             // in the place of the price when there is nothing left to buy
 
     void show(const std::string& name, const std::string& use, Price cost);   // of -1: there is no more
-    void showOwned(int owned);                                                // pops when it is more than a moment ago
+    void showOwned(int owned);                                                // celebrates when it is more than a moment ago
 
     void onDisable() override { lastOwned = unknown; }
 

@@ -1,9 +1,14 @@
 #include "ui/EffectSound.h"
 
+#include "widgets/interface.h"
+
 COMPONENT(EffectSound);
 
-void EffectSound::playEffect() { AudioManager::instance->playSoundEffect(soundEffect); }
-
 void EffectSound::onEnable() {
-    if (onShow) playEffect();
+    if (onShow) AudioManager::instance->playSoundEffect(soundEffect);
+}
+
+// Nobody hears what a page hides.
+void EffectSound::playEffect() {
+    if (!Interface::current().coversGame()) AudioManager::instance->playSoundEffect(soundEffect);
 }

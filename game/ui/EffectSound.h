@@ -7,7 +7,7 @@ class EffectSound : public Component {
 public:
     FIELD(SoundEffects, soundEffect) = SoundEffects::ButtonPress;
     FIELD(bool, onShow) = true;
-    MESSAGE(playEffect)();
 
     void onEnable() override;
+    MESSAGE(playEffect)();
 };
