@@ -55,6 +55,7 @@ void EndGamePanel::onEnable() {
 
     CurrentCoins->text = std::to_string(data.GetTotalCoins());
     CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
+    wonTokens->setActive(data.levelCurrency > 0);
     celebration->setActive(false);
     Highscore->setActive(data.isHighScore);
     multiplierLabel->text = "x" + std::to_string(std::clamp(data.GetProgressionLevel() + 2, 0, maxMultiplier));

@@ -12,6 +12,7 @@ public:
     STATIC(int, FreeCoinCount) = 0;   // doubled rewards of this run
 
     FIELD(std::vector<Ref<Object>>, results);   // numbers of the run that count up
+    FIELD(Ref<Object>, wonTokens);              // if there were any
     FIELD(Ref<Object>, celebration);            // of a new best score
     FIELD(Ref<Object>, Highscore);              // says so
     FIELD(Ref<Object>, DoubleCoin);
