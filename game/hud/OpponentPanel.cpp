@@ -3,50 +3,47 @@
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "social/LeaderBoardManager.h"
+#include "social/LeaderBoardProfile.h"
 #include "social/NoLoginLeaderboardManager.h"
 #include "ui/AudioManager.h"
+
+#include <algorithm>
 
 COMPONENT(OpponentPanel);
 
 void OpponentPanel::onEnable() {
     panel->setActive(false);
     overtaken->setActive(false);
+    GameManager::instance->opponent = {};
 }
 
 void OpponentPanel::onFrame() {
     const GameManager& game = *GameManager::instance;
     if (!game.gameActive || DataManager::instance->getTutorialState()) return panel->setActive(false);
     if (overtaking) return;
-    const int missing = game.opponentScore - DataManager::instance->getScore(false);
+    const int missing = game.opponent.score - DataManager::instance->getScore(false);
     if (missing < 0 && panel->isActive())
         overtaking = startTask(overtake());
     else if (missing < 0)
         meetNext();
     else
-        panel->setActive(game.playerIndex >= 0 && missing <= sight);
+        panel->setActive(game.opponent.score > 0 && missing <= sight);
     FriendScore->text = std::to_string(std::max(missing, 0));
 }
 
-// The weakest who is still ahead.
+// The weakest who is still ahead: a friend or one of the townspeople, and when nobody is left, he himself on his best
+// day.
 void OpponentPanel::meetNext() {
-    GameManager& game = *GameManager::instance;
+    const DataManager& data = *DataManager::instance;
     const auto town = NoLoginLeaderboardManager::Instance();
-    game.playerIndex = town->GetNextFriend();
-    const FBUserData* friendly = LeaderBoardManager::GetNextFriend(DataManager::instance->getScore(false));
-    if (game.playerIndex >= 0) {
-        const BotCount& next = town->bots[std::size_t(game.playerIndex)];
-        if (!friendly || next.score < friendly->score) return show(next.name, next.score, next.img);
-    }
-    if (!friendly) return;
-    game.playerIndex = std::max(game.playerIndex, 0);
-    show(friendly->name, friendly->score, friendly->sprite);
-}
-
-void OpponentPanel::show(const std::string& name, int score, const std::string& face) {
-    GameManager& game = *GameManager::instance;
-    game.opponentScore = score;
-    game.botName = name;
-    game.FriendPic = FriendPic->sprite = face;
+    std::vector<FBUserData> ahead;
+    if (const int next = town->GetNextFriend(); next >= 0) ahead.push_back(town->bots[std::size_t(next)].row());
+    if (const FBUserData* next = LeaderBoardManager::GetNextFriend(data.getScore(false))) ahead.push_back(*next);
+    if (ahead.empty() && data.getHighScore() > data.getScore(false)) ahead.push_back(town->player());
+    const auto next = std::ranges::min_element(ahead, {}, &FBUserData::score);
+    FBUserData& opponent = GameManager::instance->opponent;
+    opponent = next == ahead.end() ? FBUserData() : *next;
+    showFace(*FriendPic, opponent);
 }
 
 Task OpponentPanel::overtake() {
@@ -54,5 +51,4 @@ Task OpponentPanel::overtake() {
     AudioManager::instance->playSoundEffect(SoundEffects::CheckPointSFX);
     co_await seconds(1.2);
     onEnable();
-    meetNext();
 }

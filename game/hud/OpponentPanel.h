@@ -9,7 +9,7 @@ class OpponentPanel : public Component {
 public:
     FIELD(Ref<Object>, panel);
     FIELD(Ref<Label>, FriendScore);   // points that are missing
-    FIELD(Ref<Sprite>, FriendPic);
+    FIELD(Ref<Object>, FriendPic);
     FIELD(Ref<Object>, overtaken);   // a tick, for a moment
     FIELD(int, sight) = 60;          // points
 
@@ -18,7 +18,6 @@ public:
 
 private:
     void meetNext();
-    void show(const std::string& name, int score, const std::string& face);
     Task overtake();
     TaskRef overtaking;
 };

@@ -7,6 +7,7 @@
 #include "run/GameManager.h"
 #include "run/Globals.h"
 #include "run/PlayerController.h"
+#include "social/LeaderBoardProfile.h"
 #include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -83,18 +84,18 @@ void RevivePanel::UpdateInfo(Sprite* Image, Object* Obj, Label* Text) {
 
 void RevivePanel::showOpponent() {
     const GameManager& game = *GameManager::instance;
-    const int missing = game.opponentScore - DataManager::instance->getScore(false);
-    const bool near = missing * 10 <= game.opponentScore;   // the last tenth of the way
-    const bool opponent = game.playerIndex >= 0 && near;
+    const int missing = game.opponent.score - DataManager::instance->getScore(false);
+    const bool near = missing * 10 <= game.opponent.score;   // the last tenth of the way
+    const bool opponent = game.opponent.score > 0 && near;
     botsData->setActive(opponent);
     descriptionText->text = Globals::GetText(opponent ? "CONTINUE?" : "SAVE ME!");
-    botName->text = game.botName + "!";
-    if (opponent) botImage->sprite = game.FriendPic;
+    botName->text = game.opponent.name + "!";
+    showFace(*botImage, game.opponent);
 }
 
 void RevivePanel::onFrame() {
     beat();
-    const int missing = GameManager::instance->opponentScore - DataManager::instance->getScore(false);
+    const int missing = GameManager::instance->opponent.score - DataManager::instance->getScore(false);
     botScore->text = Globals::GetText("POINTS TO BEATING", std::to_string(missing));
 }
 

@@ -33,7 +33,7 @@ public:
     FIELD(Ref<Object>, botsData);
     FIELD(Ref<Label>, botScore);
     FIELD(Ref<Label>, botName);
-    FIELD(Ref<Sprite>, botImage);
+    FIELD(Ref<Object>, botImage);
 
     void onCreate() override { instance = this; }
     void onEnable() override;

@@ -3,6 +3,7 @@
 #include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/Globals.h"
+#include "social/LeaderBoardProfile.h"
 #include "widgets/widgets.h"
 
 #include <algorithm>
@@ -23,8 +24,8 @@ void RideSoFar::onEnable() {
     const GameManager& game = *GameManager::instance;
     const int score = data.getScore(false), record = data.getHighScore();
     showWay(*best, Globals::GetText(score >= record ? "UI_New_Best" : "UI_Best_Score"), score, record);
-    rival->setActive(game.playerIndex >= 0);
-    rival->child("Icon")->get<Sprite>()->sprite = game.FriendPic;
-    showWay(*rival, game.botName, score, game.opponentScore);
+    rival->setActive(game.opponent.score > 0);
+    showFace(*rival->child("Icon"), game.opponent);
+    showWay(*rival, game.opponent.name, score, game.opponent.score);
     coins->child("Number")->get<Label>()->text = std::to_string(data.getLevelCoins());
 }

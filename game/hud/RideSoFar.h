@@ -8,7 +8,7 @@ using namespace engine;
 class RideSoFar : public Component {
 public:
     FIELD(Ref<Object>, best);    // rows that look like missions: the way to the best score,
-    FIELD(Ref<Object>, rival);   // to the next of the townspeople,
+    FIELD(Ref<Object>, rival);   // to the next one to overtake,
     FIELD(Ref<Object>, coins);   // and what was picked up
 
     void onEnable() override;

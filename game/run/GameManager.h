@@ -3,6 +3,7 @@
 #include "rewards/FestivalsConfigData.h"
 #include "run/PowerUpTypes.h"
 #include "run/ReviveConfigData.h"
+#include "social/FBUserData.h"
 
 class AIBrain;
 class AudioManager;
@@ -138,13 +139,10 @@ public:
     void sRevivePanel_Show();
     void ClearReviveTimer();
 
-    // --- The next opponent on the board of the town ---
+    // --- Boards ---
 
-    int playerIndex = -1;   // none: -1
-    int opponentScore = 0;
-    std::string botName;
-    std::string FriendPic;   // a sprite
-    std::string m_userID;    // the player's own, in the social network
+    FBUserData opponent;                // the next one to overtake; without a score: none
+    std::string m_userID, m_username;   // the player's own in the social network, once he is logged in
 
     // --- Coins and power-ups: GameManager.pickups.cpp ---
 

@@ -12,6 +12,7 @@
 #include "run/PowerUpManager.h"
 #include "run/PowerUps.h"
 #include "social/GPGSManager.h"
+#include "social/LeaderBoardManager.h"
 #include "social/SocialManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -189,6 +190,7 @@ void GameManager::gameOver_2(GameOverType gameOverType) {
 
     if (dataManager->isHighScore) GPGSManager::PostTopScore(dataManager->getHighScore());
     SocialManager::instance->UpdateWeeklyChallengePoints();
+    LeaderBoardManager::GetFacebookFriendsData();
     playerController->playerAnimation->DisableHoldOnCatch();
     playerController->playerAnimation->setRunSpeed(1, 1);
 }

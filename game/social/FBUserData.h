@@ -9,12 +9,16 @@ struct TextureStore;
 
 // Somebody on a board.
 struct FBUserData {
+    static constexpr int unranked = -1;
+
     std::string id, name;
     int rank = 0;
     int score = 0;
     bool isPlayer = false;
-    std::string sprite;   // the face of one of the townspeople; friends have a picture
+    std::string sprite;   // a drawn face
     std::string picUrl;
-    std::string week;   // that he has won
-    std::shared_ptr<const picture::TextureStore> profile_pic;
+    std::string week;                                           // that he has won
+    std::shared_ptr<const picture::TextureStore> profile_pic;   // shown in its place
+
+    bool operator==(const FBUserData&) const = default;
 };

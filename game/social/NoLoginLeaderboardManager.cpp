@@ -25,13 +25,19 @@ void NoLoginLeaderboardManager::onCreate() {
     bots = file.BotCount;
 }
 
+FBUserData NoLoginLeaderboardManager::player() {
+    return {.name = Globals::GetText("UI_You"),
+            .score = DataManager::instance->getHighScore(),
+            .isPlayer = true,
+            .sprite = CharacterManager::instance->face()};
+}
+
 std::vector<FBUserData> NoLoginLeaderboardManager::BotRank() const {
     std::vector<FBUserData> board = LeaderBoardManager::FacebookFriendDataList;
-    for (const BotCount& bot : bots) board.push_back({.name = bot.name, .score = bot.score, .sprite = bot.img});
-    board.push_back({.name = Globals::GetText("UI_You"),
-                     .score = DataManager::instance->getHighScore(),
-                     .isPlayer = true,
-                     .sprite = CharacterManager::instance->face()});
+    std::erase_if(board,
+                  [](const FBUserData& one) { return one.isPlayer; });   // his best may be newer than the server's
+    for (const BotCount& bot : bots) board.push_back(bot.row());
+    board.push_back(player());
     std::ranges::stable_sort(board, std::greater(), &FBUserData::score);
     for (int rank = 0; FBUserData & row : board) row.rank = ++rank;
     return board;

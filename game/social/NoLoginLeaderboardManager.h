@@ -8,6 +8,8 @@ struct BotCount {
     FIELD(std::string, name);
     FIELD(int, score);
     FIELD(std::string, img);   // a sprite
+
+    FBUserData row() const { return {.name = name, .score = score, .sprite = img}; }
 };
 
 // The board of the town: its people, the player and his friends.
@@ -16,6 +18,7 @@ public:
     FIELD(std::vector<BotCount>, bots);   // best first
 
     void onCreate() override;
+    static FBUserData player();
     std::vector<FBUserData> BotRank() const;                // best first, the player among them
     std::vector<FBUserData> aroundPlayer(int rows) const;   // he and his neighbours on the board
     int GetNextFriend() const;                              // the weakest who is still ahead of this run; none: -1

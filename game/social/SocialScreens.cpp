@@ -113,6 +113,7 @@ void SocialScreens::GetMe() {
 void SocialScreens::OnFacebookUserDetailsSuccess(const std::string& reply) {
     const std::string id = memberOf(reply, "id"), name = memberOf(reply, "name");
     if (id.empty() || name.empty()) return Globals::Toast("Toast_Login_Failed");
+    GameManager::instance->m_userID = id, GameManager::instance->m_username = name;
     QxAnalyticsManager::SendEvent_RevoruMarvek(FirstFbLoginDone ? "Facebook_Login" : "First_fb_Login", name,
                                                {std::string(nameOf(FBLoginSource))});
     FacebookSDKManager::isValidLogin = FirstFbLoginDone = true;
