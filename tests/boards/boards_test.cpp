@@ -1,75 +1,12 @@
 // A score's way to the boards and back, past servers that do all that a server can do wrong.
+#include "game.h"
+
 #include "../hits/game.h"
-#include "../server/Server.h"
-#include "phone/Phone.h"
 #include "plugins/core/QxJsonHelper.h"
-#include "plugins/core/QxMainThreadHelper.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
-#include "social/LeaderBoardManager.h"
-#include "social/LeaderBoardPanel.h"
 #include "social/NoLoginLeaderboardManager.h"
-#include "startup/AgeGateManager.h"
-#include "ui/GUIManager.h"
-#include "widgets/interface.h"
-
-#include <gtest/gtest.h>
-
-#include <thread>
 
 namespace {
-
-// Mira and her friends. Their server does something wrong, or there is none.
-struct Menu {
-    Interface interface { "." };
-    World world;
-    LeaderBoardManager* boards = nullptr;
-    DataManager* data = nullptr;
-
-    explicit Menu(const char* fault = "", bool hasServer = true, const char* account = "1001 Mira", float age = 30)
-        : world({.onReport = [](const Report& report) {
-              if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
-          }}) {
-        std::string deployment = readFile("data/deployment.json");
-        const std::string entry = R"("leaderboardServer": ")";
-        if (hasServer) deployment.insert(deployment.find(entry) + entry.size(), Server::url("", fault));
-        world.addFile("data/deployment.json", deployment);
-        for (const char* done : {"FirstTimeLaunch", "DiwaliRewardClaimed", "FbClaim"}) settings().set(done, 1);
-        settings().set("tutorial", 0);
-        settings().set("Age_Gate_User_Age", age);
-        settings().set("UnsubmittedHighScore", "500");
-        settings().set("HighScore", "500");
-        Settings& phone = Phone::current().facts;
-        phone.set("account", account);
-        phone.set("logged in", account);
-        phone.set("friends", "2001 Sela 4200, 2002 Toma 150, 2003 Ruko 30");
-        Server::log();
-        QxMainThreadHelper::CreateInstance();   // at the end it waits for the threads
-        world.loadScene("Main");
-        boards = LeaderBoardManager::instance, data = DataManager::instance;
-        boards->patience = boards->patienceForPictures = 0.5;
-    }
-
-    ~Menu() { world.quit(); }
-
-    void step() {
-        interface.step(World::frameLength), world.step();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    template<class Condition> void waitFor(Condition condition) {
-        for (int frame = 0; frame < 6000 && !condition(); ++frame) step();
-        EXPECT_TRUE(condition());
-    }
-    void wait(int frames) {
-        while (frames-- > 0) step();
-    }
-    LeaderBoardPanel* openBoard() {
-        waitFor([] { return GUIManager::instance->panel(GUIState::MainMenu)->isActive(); });
-        GUIManager::instance->showGUI(GUIState::GPGSPanelOpen);
-        waitFor([&] { return !boards->fetchingFriendList; });
-        return GUIManager::instance->panel(GUIState::GPGSPanelOpen)->get<LeaderBoardPanel>().get();
-    }
-};
 
 std::string shown(const LeaderBoardManager::Board& board) {   // "1 Sela 4200, 2 Mira! 500"
     std::string text;
@@ -79,71 +16,85 @@ std::string shown(const LeaderBoardManager::Board& board) {   // "1 Sela 4200, 2
     return text;
 }
 
-TEST(Boards, AScoreTravelsThereAndBack) {
+struct Boards : testing::Test {
+    void SetUp() override { std::filesystem::remove(Menu::saved); }
+};
+
+TEST_F(Boards, AScoreTravelsThereAndBack) {
     Menu menu;
-    menu.waitFor([&] { return menu.data->GetUnsubmittedHighScore() == 0 && !menu.boards->fetchingFriendList; });
+    menu.play([&] { return menu.data().GetUnsubmittedHighScore() == 0 && !menu.boards().fetchingFriendList; });
     EXPECT_EQ(shown(LeaderBoardManager::FacebookFriendDataList), "1 Sela 4200, 2 Mira! 500, 3 Toma 150, 4 Ruko 30");
-    EXPECT_EQ(menu.data->GetNextFriendsScore(), 4200);
+    EXPECT_EQ(menu.data().GetNextFriendsScore(), 4200);
     EXPECT_EQ(LeaderBoardManager::GetNextFriend(30)->name, "Toma");
     EXPECT_EQ(LeaderBoardManager::GetNextFriend(4200), nullptr);
 
-    LeaderBoardPanel* panel = menu.openBoard();
-    EXPECT_TRUE(panel->tabs->isActive());
-    panel->OnButton_Tab(LeaderBoardPanel::World);
-    EXPECT_TRUE(panel->wheel->isActive());
-    menu.waitFor([&] { return menu.boards->GlobalListFetched; });
-    EXPECT_FALSE(panel->wheel->isActive());
-    EXPECT_EQ(shown(menu.boards->globalUserDataList),
+    menu.openBoard();
+    EXPECT_TRUE(menu.panel().tabs->isActive());
+    menu.panel().OnButton_Tab(LeaderBoardPanel::World);
+    EXPECT_TRUE(menu.panel().wheel->isActive());
+    menu.play([&] { return menu.boards().GlobalListFetched; });
+    EXPECT_FALSE(menu.panel().wheel->isActive());
+    EXPECT_EQ(shown(menu.boards().globalUserDataList),
               "1 Aruna 91000, 2 Beko 64000, 3 Chidi 41000, 4 Sela 4200, 5 Mira! 500, 6 Toma 150, 7 Ruko 30");
 }
 
-// A better score that comes while the last one is under way is kept for the next time, as is one that nobody took.
-TEST(Boards, OnlyWhatTheServerTookIsForgotten) {
-    {
-        Menu menu("slow");
-        menu.boards->patience = 8;
-        menu.waitFor([&] { return menu.boards->fetchingFriendList; });
-        menu.wait(300);
-        EXPECT_EQ(menu.data->GetUnsubmittedHighScore(), 500);   // whoever is killed now sends it again
-        menu.data->SetUnsubmittedHighScore(900);
-        menu.waitFor([&] { return !menu.boards->fetchingFriendList; });
-        EXPECT_EQ(menu.data->GetUnsubmittedHighScore(), 900);
-    }
+TEST_F(Boards, OnlyWhatTheServerTookIsForgotten) {
     for (const char* fault : {"silent", "error", "reset"}) {
         Menu menu(fault);
         menu.openBoard();
-        EXPECT_EQ(menu.data->GetUnsubmittedHighScore(), 500) << fault;
+        EXPECT_EQ(menu.data().GetUnsubmittedHighScore(), 500) << fault;
     }
+    Menu menu("slow");
+    menu.boards().patience = 8;
+    menu.play([&] { return menu.boards().fetchingFriendList; });
+    menu.wait(5);
+    menu.data().SetUnsubmittedHighScore(900);   // he has ridden on meanwhile
+    menu.play([&] { return !menu.boards().fetchingFriendList; });
+    EXPECT_EQ(menu.data().GetUnsubmittedHighScore(), 900);
+}
+
+TEST_F(Boards, AScoreUnderWayOutlivesTheGame) {
+    const auto killed = Menu::folder / "killed.json";
+    {
+        Menu menu("silent");
+        menu.data().SetUnsubmittedHighScore(700), menu.data().Save();
+        menu.play([&] { return menu.boards().fetchingFriendList; });
+        menu.wait(1);
+        std::filesystem::copy_file(Menu::saved, killed);
+    }
+    std::filesystem::rename(killed, Menu::saved);   // what it wrote at its end is lost
+    Menu menu;
+    menu.play([&] { return menu.data().GetUnsubmittedHighScore() == 0 && !menu.boards().fetchingFriendList; });
+    EXPECT_EQ(shown(LeaderBoardManager::FacebookFriendDataList), "1 Sela 4200, 2 Mira! 700, 3 Toma 150, 4 Ruko 30");
 }
 
 // His friends are then as good as the network says, and the other boards have a friendly word.
-TEST(Boards, EveryWaitEnds) {
+TEST_F(Boards, EveryWaitEnds) {
     for (const char* fault : {"silent", "error", "garbage", "cut"}) {
         Menu menu(fault);
-        LeaderBoardPanel* panel = menu.openBoard();
+        menu.openBoard();
         EXPECT_EQ(shown(LeaderBoardManager::FacebookFriendDataList), "1 Sela 4200, 2 Mira! 500, 3 Toma 150, 4 Ruko 30");
         for (const auto tab : {LeaderBoardPanel::World, LeaderBoardPanel::Period}) {
-            panel->OnButton_Tab(tab);
-            menu.waitFor([&] { return !menu.boards->fetchingGlobalList; });
-            EXPECT_FALSE(panel->wheel->isActive()) << fault;
-            EXPECT_NE(panel->words->text, "") << fault;
+            menu.panel().OnButton_Tab(tab);
+            menu.play([&] { return !menu.boards().fetchingGlobalList; });
+            EXPECT_FALSE(menu.panel().wheel->isActive()) << fault;
+            EXPECT_NE(menu.panel().words->text, "") << fault;
         }
     }
 }
 
-TEST(Boards, NobodyIsAskedWithoutAServerAnAccountOrAnAge) {
+TEST_F(Boards, NobodyIsAskedWithoutAServerAnAccountOrAnAge) {
     static constexpr struct {
-        bool hasServer;
-        const char* account;
+        const char *fault, *account;
         float age;
-    } cases[] = {{false, "1001 Mira", 30}, {true, "", 30}, {true, "1001 Mira", 7}};
+    } cases[] = {{"none", "1001 Mira", 30}, {"", "", 30}, {"", "1001 Mira", 7}};
     for (const auto& row : cases) {
-        Menu menu("", row.hasServer, row.account, row.age);
-        const LeaderBoardPanel* panel = menu.openBoard();
-        menu.wait(60);
-        EXPECT_FALSE(panel->tabs->isActive());
-        EXPECT_EQ(panel->words->text, "");
-        EXPECT_GT(panel->list->content()->children().size(), 40u);   // the town
+        Menu menu(row.fault, row.account, row.age);
+        menu.openBoard();
+        menu.wait(1);
+        EXPECT_FALSE(menu.panel().tabs->isActive());
+        EXPECT_EQ(menu.panel().words->text, "");
+        EXPECT_GT(menu.panel().list->content()->children().size(), 40u);   // the town
         EXPECT_EQ(Server::log(), "[]");
     }
 }
@@ -188,7 +139,7 @@ std::string ranks(const LeaderBoardManager::Board& board) {
 }
 
 TEST(Replies, ABoardHasTheBestAndThePlayer) {
-    Menu menu("", false);
+    Menu menu(Menu::noServer);
     GameManager::instance->m_userID = "me";
     GameManager::instance->m_username = "Maximiliana-Luise of the Mill";
     static constexpr struct {
@@ -209,8 +160,8 @@ TEST(Replies, ABoardHasTheBestAndThePlayer) {
             people.push_back(rider(rank, rank == row.player ? "me" : std::to_string(rank)));
         people.push_back(Value::Record{{"id", "unknown"}, {"userDetail", Value()}});
         const Value reply = Value::Record{{"result", Value::Record{{"global", people}}}};
-        const auto friends = menu.boards->ParseResponse_JSON(reply, LeaderBoardType::Friends);
-        const auto world = menu.boards->ParseResponse_JSON(reply, LeaderBoardType::Global);
+        const auto friends = menu.boards().ParseResponse_JSON(reply, LeaderBoardType::Friends);
+        const auto world = menu.boards().ParseResponse_JSON(reply, LeaderBoardType::Global);
         ASSERT_TRUE(friends && world);
         EXPECT_EQ(ranks(*friends), row.friends);
         EXPECT_EQ(ranks(*world), row.world);
@@ -219,7 +170,7 @@ TEST(Replies, ABoardHasTheBestAndThePlayer) {
 }
 
 TEST(Replies, WhatIsNoBoardIsNone) {
-    Menu menu("", false);
+    Menu menu(Menu::noServer);
     for (const char* reply :
          {"{}", "[]", "5", R"({"result": null})", R"({"result": {"weekly": []}})", R"({"result": {"global": {}}})",
           R"({"result": {"global": [5]}})",
@@ -227,7 +178,8 @@ TEST(Replies, WhatIsNoBoardIsNone) {
           R"({"result": {"global": [{"id": 1, "point": "many", "rank": 1, "userDetail": {"name": "A"}}]}})",
           R"({"result": {"global": [{"id": 1, "point": 1e12, "rank": 1, "userDetail": {"name": "A"}}]}})",
           R"({"result": {"global": [{"id": 1, "point": 1, "rank": 1, "userDetail": "A"}]}})"})
-        EXPECT_FALSE(menu.boards->ParseResponse_JSON(*QxJsonHelper::Deserialize<Value>(reply), LeaderBoardType::Global))
+        EXPECT_FALSE(
+            menu.boards().ParseResponse_JSON(*QxJsonHelper::Deserialize<Value>(reply), LeaderBoardType::Global))
             << reply;
 }
 
