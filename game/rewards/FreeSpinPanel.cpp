@@ -8,6 +8,7 @@
 #include "run/Globals.h"
 #include "run/SyncManager.h"
 #include "ui/AudioManager.h"
+#include "ui/CoinFlight.h"
 #include "ui/GUIManager.h"
 
 #include <algorithm>
@@ -116,6 +117,7 @@ void FreeSpinPanel::Spin() {
 void FreeSpinPanel::OnSpinOver(int result) {
     const Reward reward = prize(result);
     pay(reward);
+    CoinFlight::hold(reward.money());
     FirebaseAnalyticsManager::SendAnalyticsEvent_Spinwheel(FirebaseAnalyticsManager::GetRewardName(reward.type),
                                                            "Continue");
     AudioManager& audio = *AudioManager::instance;

@@ -50,6 +50,11 @@ void Reward::give(const std::string& mode) const {
         data.adjustTotalCoins(amount, mode);
 }
 
+Price Reward::money() const {
+    const bool hearts = type == Type::PREMIUM_CURRENCY;
+    return {hearts || type == Type::COINS ? amount : 0, hearts ? Money::Tokens : Money::Coins};
+}
+
 std::string Reward::picture() const {
     static constexpr const char* badges[] = {"token_police", "token_army", "token_navy", "token_airforce"};
     return type == Type::CAP ? badges[std::clamp(int(rider), 0, 3)] : rowOf(type).picture;

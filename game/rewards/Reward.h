@@ -11,6 +11,7 @@ struct Reward {
     CharacterType rider = CharacterType::NONE;   // whose badges they are
 
     void give(const std::string& mode) const;   // into the saved game; the mode says for what
+    Price money() const;                        // that it is; 0 of something else
 
     std::string picture() const;   // a sprite; its large one is called the same with "_large"
     std::string title() const;

@@ -8,6 +8,7 @@
 #include "rewards/WelcomeBackManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/Globals.h"
+#include "ui/CoinFlight.h"
 
 COMPONENT(WelcomeBackPopUp);
 COMPONENT(PopUpMysteryBoxTimer);
@@ -30,6 +31,13 @@ void WelcomeBackPopUp::onEnable() {
     const WBOffer& offer = *WelcomeBackManager::instance->WBValidOffer;
     guaranteedRewardText->text = "+" + std::to_string(offer.listReward.front().quantity);
     multiplierRewardText->text = "x" + offer.bonusMultiplier;
+    for (std::size_t i = 0; i < besides.size(); ++i) {
+        besides[i]->setActive(i + 1 < offer.listReward.size());
+        if (!besides[i]->isActive()) continue;
+        const Reward gift{offer.listReward[i + 1].rewardType, offer.listReward[i + 1].quantity};
+        besides[i]->child("Icon")->get<Sprite>()->sprite = gift.picture();
+        besides[i]->child("Number")->get<Label>()->text = "+" + std::to_string(gift.amount);
+    }
     video->setActive(hasVideo(Ads::WELCOME_BACK));
 }
 
@@ -46,7 +54,9 @@ void WelcomeBackPopUp::OnButton_Get() {
     showToast(std::to_string(welcome.WBValidOffer->listReward.front().quantity) + Globals::GetText("ClaimedCoins"));
     ++claims();
     welcome.GiveGuaranteedReward();
+    CoinFlight::hold({welcome.WBValidOffer->listReward.front().quantity});
     ClosePopup();
+    CoinFlight::release();
 }
 
 void WelcomeBackPopUp::OnButton_Ad() {
@@ -56,7 +66,9 @@ void WelcomeBackPopUp::OnButton_Ad() {
         showToast(std::to_string(welcome.WBValidOffer->multiplierValue) + Globals::GetText("ClaimedCoins"));
         ++videos();
         welcome.GiveAdditionalReward();
+        CoinFlight::hold({welcome.WBValidOffer->multiplierValue});
         self->ClosePopup();
+        CoinFlight::release();
     });
 }
 

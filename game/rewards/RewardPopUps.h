@@ -9,6 +9,7 @@ class WelcomeBackPopUp : public PopUpBase {
 public:
     FIELD(Ref<Label>, guaranteedRewardText);
     FIELD(Ref<Label>, multiplierRewardText);
+    FIELD(std::vector<Ref<Object>>, besides);   // what comes with the coins
     FIELD(Ref<Object>, video);
 
     void onEnable() override;

@@ -4,6 +4,7 @@
 #include "ads/VideoOffer.h"
 #include "run/DataManager.h"
 #include "ui/AudioManager.h"
+#include "ui/CoinFlight.h"
 
 #include <algorithm>
 
@@ -19,6 +20,7 @@ void RewardPopup::ShowReward(PowerUpDataManager::eRewardType rewardType, int val
 void RewardPopup::show(const Reward& reward, const std::string& mode, const std::string& placement,
                        std::function<void()> then) {
     current = reward, shown = reward.amount / 10;
+    CoinFlight::hold(current.money());
     this->mode = mode, this->placement = placement, this->then = std::move(then);
     object->setActive(false), object->setActive(true);   // begins anew, also from one to the next
     picture->sprite = reward.picture() + "_large";
@@ -47,6 +49,7 @@ void RewardPopup::OnTapToCont() {
     object->setActive(false);
     OnRewardPopupClose();
     if (const auto next = std::exchange(then, {})) next();
+    CoinFlight::release();
 }
 
 void RewardPopup::WatchDoubleItAd() {
@@ -59,6 +62,7 @@ void RewardPopup::GiveDoubleItReward() {
     current.give(mode);
     DataManager::instance->Save();
     current.amount *= 2;
+    CoinFlight::hold(current.money());
     placement.clear();
     restartTask(present());
 }

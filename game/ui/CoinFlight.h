@@ -1,21 +1,28 @@
 #pragma once
 
+#include "ui/Purchase.h"
 #include "widgets/widgets.h"
 
 using namespace engine;
 
-// Coins that the player has just been given fly to his balance, where the page in front shows it.
+// What the player has just been given flies to his balance, where the page in front shows it.
 class CoinFlight : public Component {
 public:
     static void start();   // once no popup hides the page
 
+    // What a card hands over is in the balance already, but counters show it only when it has flown there.
+    static void hold(Price won);
+    static void release();
+    static int heldBack(Money currency);
+
     FIELD(Ref<Object>, coin);
-    FIELD(int, coins) = 10;
+    FIELD(int, coins) = 10;   // at most
 
     void onCreate() override { instance = this; }
 
 private:
     STATIC(Ref<CoinFlight>, instance);
+    STATIC(Price, held);
     Task send();
-    Task flyTo(Ref<Object> counter);
+    Task flyTo(Ref<Object> counter, int left);
 };

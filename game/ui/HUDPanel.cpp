@@ -1,7 +1,9 @@
 #include "ui/HUDPanel.h"
 
 #include "run/DataManager.h"
+#include "ui/CoinFlight.h"
 #include "ui/GUIClickEventReceiver.h"
+#include "ui/PriceTag.h"
 
 #include <algorithm>
 
@@ -13,9 +15,10 @@ void HUDPanel::onEnable() {
     if (TimerMysteryBox) TimerMysteryBox->clickType = ClickType::OnClickTimerMysteryBox;
 }
 
+static int arrived(Money currency) { return balanceOf(currency) - CoinFlight::heldBack(currency); }
+
 void HUDPanel::Updatelabels() {
-    coins = DataManager::instance->GetTotalCoins();
-    tokens = DataManager::instance->GetReviveCount();
+    coins = arrived(Money::Coins), tokens = arrived(Money::Tokens);
     write();
 }
 
@@ -26,8 +29,8 @@ static bool approach(int& shown, int balance) {
 }
 
 void HUDPanel::onFrame() {
-    const bool first = approach(coins, DataManager::instance->GetTotalCoins());
-    if (approach(tokens, DataManager::instance->GetReviveCount()) || first) write();
+    const bool first = approach(coins, arrived(Money::Coins));
+    if (approach(tokens, arrived(Money::Tokens)) || first) write();
 }
 
 void HUDPanel::write() {
