@@ -55,6 +55,7 @@ struct SceneBuilder {
             Object* source = original.empty() ? nullptr : world.templateNamed(original);
             object = source ? world.copy(source) : new Object;
             object->name_ = !name.empty() ? name : source ? source->name() : "Object";
+            object->kept_ = source && source->kept_;
             object->inert_ = true;
             object->parent_ = parent;
             (parent ? parent->children_ : roots).push_back(object);

@@ -188,6 +188,15 @@ TEST(Scenes, MayBeWrittenInSeveralFiles) {
     EXPECT_EQ(game.faults(), "scenes/Town/Houses.json: House.Witness.colour: no such field\n");
 }
 
+TEST(Scenes, LeaveWhatIsKept) {
+    Game game;
+    game.world.addTemplate("Sky", R"({"name": "Sky", "kept": true})");
+    game.show(R"([{"template": "Sky"}, {"name": "Road", "kept": true}, {"name": "House"}])");
+    game.show("[]");
+    EXPECT_TRUE(findObject("Sky") && findObject("Road"));
+    EXPECT_FALSE(findObject("House"));
+}
+
 // Statics.
 
 TEST(Statics, AreFreshForEachGame) {
