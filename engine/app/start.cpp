@@ -125,6 +125,8 @@ void Program::describeMachine() {
     app.online = option("online") || (!option("offline") && hasNetwork());
     app.dataFolder = saved_.path;
     app.memoryMegabytes = int(sysconf(_SC_PHYS_PAGES) * (sysconf(_SC_PAGE_SIZE) / 1024) / 1024);
+    if (SDL_DisplayMode display; !headless_ && SDL_GetDesktopDisplayMode(0, &display) == 0)
+        app.displayHeight = display.h;
     if (renderer_) app.graphicsChip = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     app.onQuit.add(this, [this] { left_ = true; });
     app.onOpenAddress.add(this, [this](const std::string& address) {   // it may come from outside: pages only
