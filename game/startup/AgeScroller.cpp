@@ -1,9 +1,10 @@
 #include "startup/AgeScroller.h"
 
 #include "ads/AdMediationManager.h"
-#include "app/run.h"
 #include "run/FirebaseAnalyticsManager.h"
+#include "sound/sound.h"
 #include "startup/AgeGateManager.h"
+#include "startup/PartnerPermissions.h"
 
 #include <algorithm>
 #include <cmath>
@@ -16,6 +17,7 @@ void AgeScroller::onCreate() {
     wheel.emplace(std::gmtime(&now)->tm_year + 1900, minAge, dashAfterAge);
     object->setActive(AgeGateManager::Age() < 0);
     showYears();
+    placeRows();
 }
 
 void AgeScroller::showYears() {
@@ -33,20 +35,38 @@ void AgeScroller::Scroll(int dir) {
     showYears();
 }
 
-void AgeScroller::onFrame() {
-    followFinger();
-    away -= away * std::min(scrollSpeed * frameTime(), 1.f);
-    rows->setLocalPosition({0, away, 0});
+// Whichever year is nearest to the middle takes it.
+void AgeScroller::roll(float way) {
+    away += way;
+    while (std::abs(away) > rowHeight / 2) Scroll(away > 0 ? -1 : 1), get<SoundSource>()->play();
 }
 
-// A swipe over the wheel turns it, too.
-void AgeScroller::followFinger() {
-    if (fingers().empty()) return void(held = 0);
-    const float at = fingers().front().position.y;
-    if (held == 0) held = at;
-    const float row = rowHeight * float(app().screenSize.y) / ScreenRoot::height;
-    for (; at - held > row; held += row) Scroll(-1);
-    for (; held - at > row; held -= row) Scroll(1);
+void AgeScroller::OnDrag(Vector2 way) {
+    roll(way.y);
+    speed = way.y / frameTime();
+}
+
+void AgeScroller::onFrame() {
+    const float time = frameTime();
+    if (held)
+        speed *= 0.7f;   // a finger that rests doesn't throw
+    else if (std::abs(speed) > rowHeight)
+        roll(speed * time), speed -= speed * std::min(2 * time, 1.f);
+    else
+        away -= away * std::min(scrollSpeed * time, 1.f);
+    placeRows();
+}
+
+// The farther from the middle, the smaller and paler; at the rim a year is gone.
+void AgeScroller::placeRows() {
+    const float rim = float(cellTexts.size()) / 2;
+    for (std::size_t i = 0; i < cellTexts.size(); ++i) {
+        const float row = rim - 0.5f - float(i) + away / rowHeight, far = std::abs(row);
+        Label& year = *cellTexts[i];
+        year.object->setLocalPosition({0, row * rowHeight, 0});
+        year.object->setLocalScale(Vector3(lerp(1, inActiveScale, far)));
+        year.color.a = lerp(1, 0.35f, far) * std::clamp((rim - far) * 2, 0.f, 1.f);
+    }
 }
 
 void AgeScroller::SelectAge() {
@@ -54,5 +74,6 @@ void AgeScroller::SelectAge() {
     settings().saveQuickly();
     QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
     FirebaseAnalyticsManager::SendAnalyticEvent_User_Age(AgeGateManager::Age(), AgeGateManager::IsMinor());
+    askPartnerPermissions([] {});
     object->setActive(false);
 }

@@ -7,14 +7,15 @@
 
 using namespace engine;
 
-// Asks for the year of birth, and covers the terms until there is one.
+// Asks for the year of birth, and covers the terms until there is one. The wheel turns with its two buttons and with
+// the finger, and runs on when it is let go in motion.
 class AgeScroller : public Component {
 public:
     FIELD(int, minAge) = 1;
     FIELD(int, dashAfterAge) = 13;
     FIELD(std::vector<Ref<Label>>, cellTexts);   // five rows, the youngest year on top
-    FIELD(Ref<Object>, rows);                    // moves with the wheel
     FIELD(float, rowHeight) = 150;
+    FIELD(float, inActiveScale) = 0.62f;   // beside the middle
     FIELD(Ref<Object>, activeButton);
     FIELD(Ref<Object>, disabledButton);
     FIELD(float, scrollSpeed) = 10;
@@ -22,16 +23,20 @@ public:
     void onCreate() override;
     void onFrame() override;
 
-    MESSAGE(Up)() { Scroll(1); }
-    MESSAGE(Down)() { Scroll(-1); }
+    MESSAGE(Up)() { speed = 0, Scroll(1); }
+    MESSAGE(Down)() { speed = 0, Scroll(-1); }
+    MESSAGE(OnPress)(bool pressed) { held = pressed; }
+    MESSAGE(OnDrag)(Vector2 way);
     MESSAGE(SelectAge)();
 
 private:
     void Scroll(int dir);
+    void roll(float way);
     void showYears();
-    void followFinger();
+    void placeRows();
 
     std::optional<YearWheel> wheel;
-    float away = 0;   // of the rows from their places
-    float held = 0;   // where a finger has them, none: 0
+    float away = 0;    // of the rows from their places
+    float speed = 0;   // units a second, after a swipe
+    bool held = false;
 };

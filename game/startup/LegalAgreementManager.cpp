@@ -1,11 +1,31 @@
 #include "startup/LegalAgreementManager.h"
 
+#include "plugins/core/Deployment.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/Globals.h"
-#include "startup/LicenseAgreement.h"
+#include "run/Saved.h"
+#include "startup/LegalText.h"
+#include "ui/GUIClickEventReceiver.h"
+#include "ui/GUIManager.h"
 
 COMPONENT(PopUp_Eula);
 COMPONENT(LegalAgreementManager);
+
+static const ClickActions actions{
+    {ClickType::OnClick_Accept, [](auto&) { LegalAgreementManager::instance->OnAccept_Click(); }},
+    {ClickType::OnClick_EulaOkBtn, [](auto&) { LegalAgreementManager::instance->OnPopUp_Ok(); }},
+    {ClickType::OnClick_AgreementBack, [](auto&) { LegalAgreementManager::instance->OnPopUp_Ok(); }},
+    {ClickType::OnClick_EulaMenuBack, [](auto&) { showToast("Back Key functionality disabled", true); }},
+    {ClickType::OnClick_Hyperlink,
+     [](auto& clicked) {
+         const std::string link = clicked.template get<Label>()->touchedLink();
+         if (!link.empty()) app().onOpenAddress(link);
+     }},
+    {ClickType::OnClick_EulaHyperlink, [](auto&) { app().onOpenAddress(deployment("licencePage")); }},
+    {ClickType::OnClick_TermsHyperlink, [](auto&) { app().onOpenAddress(deployment("termsPage")); }},
+    {ClickType::OnClick_PrivacyHyperlink, [](auto&) { app().onOpenAddress(deployment("privacyPage")); }},
+    {ClickType::OnClickQuentaPrivacyPolicy, [](auto&) { app().onOpenAddress(deployment("partnerPrivacyPage")); }},
+};
 
 void PopUp_Eula::PopUp_Call(const std::string& titleId, const std::string& file) {
     Header->text = Globals::GetText(titleId);
@@ -22,3 +42,11 @@ void LegalAgreementManager::open(const std::string& titleId, const std::string& 
 void LegalAgreementManager::OnButton_EULA() { open("UI_Licence", "licence", "EULA"); }
 void LegalAgreementManager::OnButton_Privacy() { open("UI_Privacy", "privacy", "Privacy_Policy"); }
 void LegalAgreementManager::OnButton_Terms() { open("UI_Terms", "terms", "T&C"); }
+
+void LegalAgreementManager::OnPopUp_Ok() { PopupManager::GetInstance()->ClosePopup<PopUp_Eula>(); }
+
+void LegalAgreementManager::OnAccept_Click() {
+    Saved<bool>{"EULA"} = true;
+    OnPopUp_Ok();
+    GUIManager::instance->showGUI(GUIState::MainMenu);
+}

@@ -25,6 +25,8 @@ public:
     MESSAGE(OnButton_EULA)();
     MESSAGE(OnButton_Privacy)();
     MESSAGE(OnButton_Terms)();
+    void OnAccept_Click();
+    void OnPopUp_Ok();
 
 private:
     void open(const std::string& titleId, const std::string& file, const std::string& report);

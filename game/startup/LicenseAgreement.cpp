@@ -1,14 +1,13 @@
 #include "startup/LicenseAgreement.h"
 
+#include "ads/AdMediationManager.h"
 #include "run/FirebaseAnalyticsManager.h"
-#include "run/Globals.h"
 #include "startup/AgeGateManager.h"
 #include "startup/BGImageManager.h"
 
 #include <algorithm>
 
 COMPONENT(LicenseAgreement);
-COMPONENT(LegalText);
 
 void LicenseAgreement::onEnable() {
     BGImageManager::HideAndDestroyImage();
@@ -40,6 +39,7 @@ void LicenseAgreement::OnCheckBoxTapped() {
 
 void LicenseAgreement::OnEulaAccept() {
     if (!AcceptBtn->isEnabled()) return;
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
     if (AgeGateManager::IsMinor())
         FirebaseAnalyticsManager::SendAnalyticEvent_User_Age(AgeGateManager::Age(), true);
     else
@@ -48,9 +48,4 @@ void LicenseAgreement::OnEulaAccept() {
     settings().save();
     BGImageManager::ShowImage("boot_bg_image.jpg");
     loadScene("Splash");
-}
-
-void LegalText::onEnable() {
-    const char* language = Globals::isSecondLanguage() ? "_hi.txt" : "_en.txt";
-    get<Label>()->text = readFile("data/legal/" + file + language);
 }

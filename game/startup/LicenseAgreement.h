@@ -26,10 +26,3 @@ public:
 private:
     static Saved<bool> accepted() { return Saved<bool>{"EULA_ACCEPTED"}; }
 };
-
-// A page of the law in the player's language: data/legal/NAME_en.txt.
-class LegalText : public Component {
-public:
-    FIELD(std::string, file);
-    void onEnable() override;
-};

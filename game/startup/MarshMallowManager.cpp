@@ -2,10 +2,12 @@
 
 #include "plugins/core/DeviceInfoManager.h"
 #include "run/Saved.h"
+#include "startup/BGImageManager.h"
 #include "ui/GUIClickEventReceiver.h"
 
 COMPONENT(MarshmallowPopUp);
 COMPONENT(MarshMallowManager);
+COMPONENT(Default);
 
 namespace {
 
@@ -27,6 +29,7 @@ const ClickActions actions{
 }   // namespace
 
 void MarshmallowPopUp::EnablePopup() {
+    BGImageManager::HideAndDestroyImage();
     toSettings = false;
     m_bg->setActive(true);
     Yesbtn_label->text = "Ok";

@@ -38,3 +38,9 @@ private:
     void check();
     void OnPermissionStatus(const PermissionData& data);
 };
+
+// Starts the gate on its object, which scenes leave switched off.
+class Default : public Component {
+public:
+    void onStart() override { get<MarshMallowManager>()->setEnabled(true); }
+};

@@ -5,6 +5,7 @@
 #include "startup/AgeGateManager.h"
 #include "startup/ForceUpdatePopup.h"
 #include "startup/LicenseAgreement.h"
+#include "startup/PartnerPermissions.h"
 
 #include <algorithm>
 #include <optional>
@@ -12,6 +13,8 @@
 COMPONENT(QualityCheck);
 
 namespace {
+
+constexpr int lowDisplay = 700;   // dots; only weak machines have one
 
 struct Model {
     int number, quality;
@@ -69,7 +72,9 @@ int QualityLevel::GetQualityLevel(const std::string& chip, int memoryMegabytes) 
 }
 
 void QualityLevel::Initialize() {
-    m_iQualityLevel = GetQualityLevel(app().graphicsChip, app().memoryMegabytes);
+    m_iQualityLevel = ForceHighQuality                   ? 5
+                      : app().displayHeight < lowDisplay ? 0
+                                                         : GetQualityLevel(app().graphicsChip, app().memoryMegabytes);
     if (Stage* stage = Stage::current(); stage && m_iQualityLevel < 4) stage->setQuality(m_iQualityLevel > 1 ? 6 : 7);
 }
 
@@ -83,6 +88,7 @@ void QualityCheck::onStart() {
 
 Task QualityCheck::goOn() {
     co_await object->getInChildren<ForceUpdatePopup>(Hidden::Include)->askForUpdate();
+    if (AgeGateManager::Age() < 0 || !LicenseAgreement::isAccepted()) co_return loadScene("LegalPermissions");
     QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
-    loadScene(LicenseAgreement::isAccepted() && AgeGateManager::Age() >= 0 ? "Splash" : "LegalPermissions");
+    askPartnerPermissions([] { loadScene("Splash"); });
 }

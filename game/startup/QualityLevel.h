@@ -7,6 +7,7 @@ using namespace engine;
 // How good a picture this machine can draw, from 0 to 5.
 struct QualityLevel {
     STATIC(int, m_iQualityLevel) = 5;
+    STATIC(bool, ForceHighQuality) = false;
 
     static void Initialize();                                                   // chooses it
     static int GetQualityLevel(const std::string& name, int memoryMegabytes);   // of a graphics chip

@@ -6,6 +6,7 @@
 #include "plugins/online/QxCountryUtil.h"
 #include "plugins/online/QxInternet.h"
 #include "plugins/online/Timer.h"
+#include "sound/sound.h"
 #include "startup/BGImageManager.h"
 #include "startup/LicenseAgreement.h"
 
@@ -35,8 +36,10 @@ void QxPermissionPlugin::onAppPause(bool paused) {
 }
 
 Task QxPermissionPlugin::LogoDelay() {
+    const bool isNew = !LicenseAgreement::isAccepted();
     texturesHolder->setActive(true);
-    const double end = realTime() + (LicenseAgreement::isAccepted() ? laterLogoTime : logoTime);
+    if (isNew) get<SoundSource>()->play();
+    const double end = realTime() + (isNew ? logoTime : laterLogoTime);
     co_await until([&] { return realTime() >= end || !fingers().empty(); });
     BGImageManager::ShowImage(startPicture);
     texturesHolder->setActive(false);

@@ -75,5 +75,6 @@ ClickActions::ClickActions(std::initializer_list<std::pair<ClickType, Action>> a
 void GUIClickEventReceiver::OnClick() {
     if (enableGameBlockerPopup) return Globals::Toast("Toast_Wait");
     if (const auto action = known().find(clickType); action != known().end()) action->second(*this);
-    AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);
+    if (AudioManager::instance)
+        AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);   // not at the start
 }

@@ -5,6 +5,7 @@
 #include "startup/AgeGateManager.h"
 #include "startup/LicenseAgreement.h"
 #include "startup/QualityLevel.h"
+#include "startup/Samples.h"
 #include "startup/YearWheel.h"
 #include "widgets/interface.h"
 
@@ -62,7 +63,7 @@ TEST(Update, IsOfferedToThoseWhoMayHaveIt) {
     };
     EXPECT_TRUE(offered(""));
     EXPECT_TRUE(offered(R"(, "NewVersion": "0.9")"));   // one may be taken back
-    EXPECT_FALSE(offered(R"(, "NewVersion": "1.0")"));
+    EXPECT_FALSE(offered(R"(, "newversion": "1.0")"));
     EXPECT_FALSE(offered(R"(, "IsSDKEnable": false)"));
     EXPECT_FALSE(offered(R"(, "AppStoreUrlAndroid": "")"));
     EXPECT_FALSE(offered(R"(, "ExcludedVersions": ["1.0"])"));
@@ -71,6 +72,26 @@ TEST(Update, IsOfferedToThoseWhoMayHaveIt) {
     const auto table = QxPlugins::readCsv("Key,English\nhello,\"Hi, \"\"you\"\"\"\n,nobody\n");
     EXPECT_EQ(table.size(), 2u);
     EXPECT_EQ(table.at("hello")[1], "Hi, \"you\"");
+}
+
+TEST(Samples, DoWhatTheyAreFor) {
+    World world;
+    EXPECT_EQ(Demo::withSignsMoved("निकली साइकिल ि"), "िनकली साइिकल ि");
+    world.addScene(
+        "Bones", R"([{"name": "Rig", "RenameHierarchy": {}, "SetLightmapsManually": {"m_lightmapIndex": 2}, "Model": {},
+        "children": [{"name": "Bip001", "children": [{"name": "Bip001 Arm"}, {"name": "Hat"}]}]}])");
+    world.loadScene("Bones");
+    Object& rig = *world.find("Rig");
+    rig.get<RenameHierarchy>()->RenameChilds(rig);
+    EXPECT_TRUE(world.find("Rig/Bip001 1/Bip001 Arm 1") && world.find("Rig/Bip001 1/Hat"));
+    SetLightmapsManually& light = *rig.get<SetLightmapsManually>();
+    light.m_setLightmapValues = true, light.SetLMManually();
+    light.m_lightmapIndex = 7, light.GetLightmapValues();
+    EXPECT_EQ(light.m_lightmapIndex, 2);
+    world.addFile("data/AutoTestTool/AutoTestScenarioSO.json",
+                  R"({"steps": [{"ClassName": "GUIManager", "WaitTime": 2}]})");
+    EXPECT_EQ(AutoTestScenarioSO::Load().steps.at(0).WaitTime, 2);
+    EXPECT_FALSE(IOSCanOpenURL::CheckUrl("https://pellwin"));
 }
 
 // Whatever was answered stays answered, wherever he leaves.

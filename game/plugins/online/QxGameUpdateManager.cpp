@@ -47,21 +47,27 @@ Task downloadTexts(std::string url, std::function<void(bool)> callback) {
     callback(arrived);
 }
 
+void log(const char* what, bool isThere) {
+    QxPluginsLogs::Log("GameUpdateConfigData.CheckForGameUpdate()->>{0}: {1}", what, isThere);
+}
+
 Task prepare(GameUpdateConfigData data, QxGameUpdateManager::OnChecked callback) {
     bool texts = true;
     if (!data.LocalizationFileUrl.empty()) {
         co_await downloadTexts(data.LocalizationFileUrl, [&texts](bool there) { texts = there; });
         if (texts) data.localizationDataDict = readCsv(Util::ReadAllBytes(textsFile()));
     }
+    log("isLocalizationFileDownloaded", texts);
     std::vector<std::string> addresses;
     for (const auto& [name, address] : data.Images) addresses.push_back(address);
     std::size_t pictures = 0;
     if (!addresses.empty())
         co_await QxImageUtil::DownloadImagesFromUrl_Coroutine(
             addresses, [&pictures](int count) { pictures = std::size_t(count); });
+    log("IsImagesDownload", pictures == addresses.size());
     data.IsVersionChanged = texts && pictures == addresses.size() && data.CheckForVersionChanged();
     QxGameUpdateManager::configData = data;
-    callback(data);
+    if (callback) callback(data);
 }
 
 }   // namespace
@@ -103,6 +109,15 @@ std::string GameUpdateConfigData::GetLocalizedValueForKey(const std::string& key
     return defaultValue;
 }
 
+picture::Image GameUpdateConfigData::GetImage(const std::string& imageName) const {
+    const auto image = Images.find(imageName);
+    return image == Images.end() ? picture::Image() : QxImageUtil::GetImageFromUrl(image->second);
+}
+
+picture::Image GameUpdateConfigData::GetImage() const {
+    return Images.empty() ? picture::Image() : GetImage(Images.begin()->first);
+}
+
 const GameUpdateConfigData& QxGameUpdateManager::CheckForGameUpdate() {
     const std::string config = PluginsManager::GetVariableValue("forceUpdateConfig", std::string());
     configData = config.empty() ? GameUpdateConfigData() : GameUpdateConfigData::ParseGameUpdateConfigData(config);
@@ -110,9 +125,8 @@ const GameUpdateConfigData& QxGameUpdateManager::CheckForGameUpdate() {
 }
 
 void QxGameUpdateManager::CheckForGameUpdate(OnChecked callback) {
-    const std::string packed = readFile("data/force_update_data.json");
-    QxPluginsManager::Initialize().startTask(
-        prepare(GameUpdateConfigData::ParseGameUpdateConfigData(packed), std::move(callback)));
+    configData = GameUpdateConfigData::ParseGameUpdateConfigData(readFile("data/force_update_data.json"));
+    QxPluginsManager::Initialize().startTask(prepare(*configData, std::move(callback)));
 }
 
 void QxGameUpdateManager::SetSkipUpdateState(bool value) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine.h"
+#include "picture/picture.h"
 #include "plugins/core/Value.h"
 
 #include <functional>
@@ -34,6 +35,8 @@ public:
     bool CheckForVersionChanged() const;
     std::string storePage() const;   // of this phone's store
     std::string GetLocalizedValueForKey(const std::string& key, const std::string& defaultValue) const;
+    picture::Image GetImage(const std::string& imageName) const;   // empty when it isn't kept
+    picture::Image GetImage() const;                               // the first one
 };
 
 struct QxGameUpdateManager {
