@@ -30,7 +30,7 @@ int main(int count, char** words) {
                              {"language", "0|1", "English or the second language"},
                              {"level", "FOLDER",
                               "a level that is being designed: --show looks at it, --check hands it to players"},
-                             {"edit", "COMMANDS", "with --check --level: changes its graphs instead; see the design's page"},
+                             {"edit", "COMMANDS", "with --check --level: only changes its graphs"},
                          },
                      .begin = &firstScene,
                      .check = &checkDesign,

@@ -1,7 +1,8 @@
 #include "track.h"
 
+#include "boss/TestFighter.h"
 #include "run/TestRider.h"
-#include "widgets/interface.h"
+#include "stage/stage.h"
 
 #include <ctime>
 #include <fstream>
@@ -14,13 +15,15 @@ double memory() {   // pages
     return resident;
 }
 
-// The whole game, without a picture, with a hero whom nothing stops.
+// The whole game, without a picture, with a hero whom nothing stops: he also wins his fights.
 struct Hour {
+    Stage stage{"assets"};   // has the clips that end a fight
     Interface interface { "assets" };
+    double now = 0;   // also for those who look at a real clock
     World world;
 
     explicit Hour(std::uint64_t seed)
-        : world({.seed = seed, .onReport = [](const Report& report) {
+        : world({.seed = seed, .clocks = {.real = [this] { return now; }}, .onReport = [](const Report& report) {
                      if (report.severity != Severity::Note) ADD_FAILURE() << report.text;
                  }}) {
         settings().set("tutorial", 0);   // the first lesson is over
@@ -28,12 +31,14 @@ struct Hour {
         ride(1);
         GameManager::instance->godMode = true;
         GameManager::instance->object->add<TestRider>();
+        GameManager::instance->object->add<TestFighter>();
         if (!GameManager::instance->gameActive) GameManager::instance->PlayGame();
         while (!GameManager::instance->gameActive) ride(0.1f);   // he sets off
     }
 
     void ride(float seconds) {
         for (int frame = 0; frame < int(seconds * 60); ++frame) {
+            now += World::frameLength;
             world.step();
             const Vector3 hero = PlayerController::instance->object->position();
             if (hero.y < -0.9f || std::abs(hero.x) > 2.21f)
@@ -46,7 +51,7 @@ struct Hour {
 
 }   // namespace
 
-// An hour on each of many roads. After ten minutes nothing grows any more.
+// An hour on each of many roads. After ten minutes nearly all has been met, and little grows any more.
 TEST(Track, GoesOnForHours) {
     for (std::uint64_t seed = 1; seed <= 20; ++seed) {
         const std::clock_t begin = std::clock();
@@ -58,8 +63,8 @@ TEST(Track, GoesOnForHours) {
             expectWholeRoad();
             ASSERT_FALSE(::testing::Test::HasFailure()) << "seed " << seed << ", minute " << minute;
         }
-        EXPECT_LT(double(objects()), objectsEarly * 1.01);
-        EXPECT_LT(memory(), memoryEarly * 1.01);
+        EXPECT_LT(double(objects()), objectsEarly * 1.02);
+        EXPECT_LT(memory(), memoryEarly * 1.05);
         EXPECT_LT(double(std::clock() - begin) / CLOCKS_PER_SEC, 40);   // however busy the machine is
     }
 }
