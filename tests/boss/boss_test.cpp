@@ -7,7 +7,6 @@
 #include "boss/EnemyProjectile.h"
 #include "hud/TopLeftPanel.h"
 #include "run/CameraController.h"
-#include "stage/stage.h"
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
 
@@ -59,10 +58,6 @@ TEST(Enemy, ComesCloseWhileTheHeroRushes) {
 }
 
 // --- The fight ---
-
-struct Clips {   // the finishing move needs them
-    Stage stage{"assets"};
-};
 
 // Each run begins before the gate, and the test rider fights it.
 struct Fight : Clips, Ride {

@@ -6,11 +6,17 @@
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
+#include "stage/stage.h"
 #include "widgets/interface.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
 
 #include <gtest/gtest.h>
+
+// For those who ride on after a fight: its last blow is a clip.
+struct Clips {
+    Stage stage{"assets"};
+};
 
 struct Ride {
     double now = 0;   // also for those who look at a real clock

@@ -1,6 +1,7 @@
 // How soon the test rider gets through the first sets when somebody buys for him what they ask for. He takes no detour
 // for a power-up: later sets, which want many, are no measure.
 #include "../hits/game.h"
+#include "boss/TestFighter.h"
 #include "missions/MissionManager.h"
 #include "run/TestRider.h"
 
@@ -9,10 +10,13 @@
 
 namespace {
 
-struct Player : Ride {
+struct Player : Clips, Ride {
     MissionManager& missions = *MissionManager::instance;
 
-    explicit Player(int seed) : Ride(std::uint64_t(seed)) { game->object->add<TestRider>(); }
+    explicit Player(int seed) : Ride(std::uint64_t(seed)) {
+        game->object->add<TestRider>();
+        game->object->add<TestFighter>();
+    }
 
     bool wants(const char* kind) const {
         const auto& set = missions.activeMissions();
