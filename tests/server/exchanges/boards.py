@@ -8,6 +8,10 @@ getLeaderboardFriendsQx one of those in "friendList", ids with commas between. T
 "result" with a list for each board: {"id", "point", "rank", "userDetail"}. For children there is
 getLeaderboardQxMinors with "userScore"; they are "Me" to the server, and it keeps nothing of them.
 
+The service suite has boards of its own below /suite/: submitScoreQx takes the same score, getLeaderboard wants one
+"lbCategory" (0 global, 1 friends, 2 country) for each number in "lbType" (0 daily, 1 weekly, 2 lifetime). The reply is
+{"friends": {"weekly": [...]}}.
+
 GET /people/ID/picture is the social network's picture of somebody.
 """
 import colorsys
@@ -36,6 +40,7 @@ def answer(name, boards):
     return document(name, {"status": "ok", "result": boards})
 
 
+@exchange("POST", "/suite/submitScoreQx")
 @exchange("POST", "/vgamesapi/submitScoreQx")
 def submit(request):
     score = json.loads(unpack(request.body))
@@ -62,6 +67,14 @@ def friends(request):
     asked = json.loads(request.body)
     known = asked["friendList"].split(",") + [asked["id"]]
     return answer("friends", {"global": board({who: one for who, one in (RIDERS | scores).items() if who in known}, 1000)})
+
+
+@exchange("POST", "/suite/getLeaderboard")
+def suite(request):
+    asked = json.loads(request.body)
+    periods = [("daily", "weekly", "lifetime")[one] for one in asked["lbType"]]
+    category = ("global", "friends", "country")[asked["lbCategory"]]
+    return document("suite", {category: {name: board(RIDERS, asked["count"]) for name in periods}})
 
 
 @exchange("GET", "/people/")
