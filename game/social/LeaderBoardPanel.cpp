@@ -92,14 +92,15 @@ std::string LeaderBoardPanel::missing(const Board& board) const {
 void LeaderBoardPanel::draw(const Board& board) {
     shown = board;
     for (Object* row : list->content()->children()) row->destroy();
+    step = int(board.size()) <= boards().fetchCount ? closeOffset : offset;
     float below = 0, player = 0;
     for (const FBUserData& one : board) {
         const Ref<Object> row = clone(profileObject, list->content());
         row->setLocalPosition({0, -below, 0});
         row->get<LeaderBoardProfile>()->InitializeProfile(one);
         if (one.isPlayer) player = below;
-        below += offset;
-        reportRow(int(below / offset));
+        below += step;
+        reportRow(int(below / step));
     }
     makeRoom(below);
     restartTask(lookForPlayer(player));
@@ -116,17 +117,17 @@ void LeaderBoardPanel::reportRow(int row) const {
 
 // Below the last row there is as much room as it takes to stop there, too.
 void LeaderBoardPanel::makeRoom(float rows) {
-    constexpr float least = 40;
+    constexpr float least = 20;
     const float way = list->margins.x + rows + least - list->size.y;
-    lastStop = way <= 0 ? 0 : firstStop + std::ceil((way - firstStop) / offset) * offset;
-    list->margins.y = least + offset - rowHeight + std::max(lastStop - way, 0.f);
+    lastStop = way <= 0 ? 0 : firstStop + std::ceil((way - firstStop) / step) * step;
+    list->margins.y = least + step - rowHeight + std::max(lastStop - way, 0.f);
 }
 
 float LeaderBoardPanel::top() const { return list->size.y / 2 - list->margins.x - rowHeight / 2; }
 
 float LeaderBoardPanel::stopNear(float way) const {
     if (way < firstStop / 2) return 0;
-    return std::min(firstStop + std::round((way - firstStop) / offset) * offset, lastStop);
+    return std::min(firstStop + std::round((way - firstStop) / step) * step, lastStop);
 }
 
 // From the best down to him.

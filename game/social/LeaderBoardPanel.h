@@ -12,11 +12,12 @@ public:
     FIELD(Ref<ScrollView>, list);
     FIELD(Ref<Object>, profileObject);   // a row
     FIELD(float, rowHeight) = 124;
-    FIELD(float, offset) = 144;     // from one row to the next
-    FIELD(float, firstStop) = 56;   // scrolled so far, the rows begin right below the awning
-    FIELD(Ref<Object>, wheel);      // until something can be shown
-    FIELD(Ref<Label>, words);       // in place of rows
-    FIELD(Ref<Object>, invite);     // friends, in place of the cup, once somebody is logged in
+    FIELD(float, offset) = 144;        // from one row to the next
+    FIELD(float, closeOffset) = 132;   // with which a server's board fits above the tabs
+    FIELD(float, firstStop) = 56;      // scrolled so far, the rows begin right below the awning
+    FIELD(Ref<Object>, wheel);         // until something can be shown
+    FIELD(Ref<Label>, words);          // in place of rows
+    FIELD(Ref<Object>, invite);        // friends, in place of the cup, once somebody is logged in
     FIELD(Ref<Object>, cup);
     FIELD(Ref<Object>, tabs);
     FIELD(std::vector<Ref<Object>>, lights);   // of the chosen tab
@@ -48,5 +49,5 @@ private:
 
     Tab chosen = Friends;
     Board shown;
-    float lastStop = 0;
+    float step = 0, lastStop = 0;
 };

@@ -99,6 +99,27 @@ TEST_F(Boards, NobodyIsAskedWithoutAServerAnAccountOrAnAge) {
     }
 }
 
+// However the list is thrown, it rests where no row is half under the awning.
+TEST_F(Boards, RowsStopWhole) {
+    Menu menu(Menu::noServer);
+    menu.openBoard();
+    menu.wait(3);
+    const ScrollView& list = *menu.panel().list;
+    const float start = list.position().y, step = menu.panel().offset;
+    float before = start;
+    for (const int speed : {-9, -30, -3, -14, 7, 20, 40}) {   // dots a frame
+        const auto at = [&](int frame) { return Vector2(360, 640 + speed * frame); };
+        menu.interface.touches.down(1, at(0));
+        for (int frame = 1; frame < 9; ++frame) menu.interface.touches.move(1, at(frame)), menu.wait(0.017);
+        menu.interface.touches.up(1, at(9));
+        menu.wait(4);
+        const float rows = (list.position().y - start) / step;
+        EXPECT_NEAR(rows, std::round(rows), 0.01) << speed;
+        EXPECT_NE(list.position().y, before) << speed;
+        before = list.position().y;
+    }
+}
+
 // --- In the ride ---
 
 TEST(Friends, RideAheadOfHimInTheirTurn) {
