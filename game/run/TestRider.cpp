@@ -79,18 +79,32 @@ bool TestRider::isFreeBeside(int lane) const {
     return !castBox(hero->object->position() + up, {0.1f, 0.9f, 1.5f}, aside, way, things());
 }
 
-// Toward the lane that stays free the longest, also through the one between.
+// Toward a power-up, or the lane that stays free the longest, also through the one between.
 void TestRider::goAround(float speed) {
     const int here = int(hero->currentSlotPosition);
+    for (const int lane : {here, -1, 0, 1})
+        if (isWorthIt(lane, speed)) return turnTo(lane, speed);
     const float wall = wayToWall(here);
     if (wall > speed * turnAhead) return;
     int best = here;
     float longest = wall + 2;
     for (int lane = -1; lane <= 1; ++lane)
         if (const float way = wayToWall(lane); way > longest) best = lane, longest = way;
-    if (best == here) return;
-    const int next = here + (best > here ? 1 : -1);
-    if (isFreeBeside(next) && wayToWall(next) > speed * crossing) hero->changeSlots(best > here);
+    turnTo(best, speed);
+}
+
+// Something to pick up lies there, and he can still turn away afterwards.
+bool TestRider::isWorthIt(int lane, float speed) const {
+    static const LayerMask powerUps = layers({"PowerUp"});
+    Vector3 from = hero->object->position() + up;
+    from.x = InfiniteObjectGenerator::instance->slotDistance * float(lane);
+    const Hit hit = castBox(from, {0.1f, 0.9f, 0.1f}, forward, sight, powerUps);
+    return hit && wayToWall(lane) > hit.distance + speed * turnBack;
+}
+
+void TestRider::turnTo(int lane, float speed) {
+    const int here = int(hero->currentSlotPosition), next = here + (lane > here ? 1 : -1);
+    if (lane != here && isFreeBeside(next) && wayToWall(next) > speed * crossing) hero->changeSlots(lane > here);
 }
 
 void TestRider::getPast(float speed) {

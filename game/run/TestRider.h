@@ -4,14 +4,15 @@
 
 class PlayerController;
 
-// Steers in the player's place (--rider): looks ahead, jumps, slides, and goes around what is too tall for either. Each
-// crash gets a line in the log.
+// Steers in the player's place (--rider): looks ahead, jumps, slides, goes around what is too tall for either, and fetches
+// power-ups. Each crash gets a line in the log.
 class TestRider : public Component {
 public:
     FIELD(float, sight) = 70;         // metres
     FIELD(float, jumpAhead) = 0.2f;   // seconds before a thing
     FIELD(float, slideAhead) = 0.12f;
     FIELD(float, turnAhead) = 1.8f;
+    FIELD(float, turnBack) = 0.8f;    // from a power-up to the next wall
     FIELD(float, crossing) = 0.45f;   // seconds that he is in the way of what stands in the next lane
 
     void onFrame() override;
@@ -20,6 +21,8 @@ private:
     float wayToWall(int lane) const;
     bool isFreeBeside(int lane) const;
     void goAround(float speed);
+    bool isWorthIt(int lane, float speed) const;
+    void turnTo(int lane, float speed);
     void getPast(float speed);
     void tellCrash();
 
