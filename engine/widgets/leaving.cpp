@@ -9,11 +9,13 @@ void Leaving::take(const Brush& brush, std::size_t first, std::size_t count) {
         const std::size_t low = std::max(first, draw.first), high = std::min(first + count, draw.first + draw.count);
         if (low >= high) continue;
         const auto corners = brush.corners.begin();
-        pieces_.push_back({draw, {corners + std::ptrdiff_t(low), corners + std::ptrdiff_t(high)}});
+        pieces_.insert(pieces_.begin() + std::ptrdiff_t(taken_++),
+                       {draw, {corners + std::ptrdiff_t(low), corners + std::ptrdiff_t(high)}});
     }
 }
 
-void Leaving::drawOn(Brush& brush) const {
+void Leaving::drawOn(Brush& brush) {
+    taken_ = 0;
     for (const Piece& piece : pieces_) {
         brush.draws.push_back({piece.draw.kind, brush.corners.size(), piece.corners.size(), piece.draw.texture});
         for (Brush::Corner corner : piece.corners) {

@@ -2,6 +2,7 @@
 
 #include "plugins/online/QxGameUpdateManager.h"
 #include "startup/BGImageManager.h"
+#include "ui/Fix3dTextCS.h"
 
 COMPONENT(ForceUpdatePopup);
 
@@ -12,6 +13,7 @@ Task ForceUpdatePopup::askForUpdate() {
     if (!offer.IsVersionChanged) co_return;
     BGImageManager::HideAndDestroyImage();
     skipBtn->setActive(!offer.IsForceUpdate);
+    if (offer.IsForceUpdate) object->getInChildren<Fix3dTextCS>(Hidden::Include)->LabelID = "UI_Game_Too_Old";
     object->setActive(true);
     co_await until([&] { return skips; });
     object->setActive(false);

@@ -2,8 +2,6 @@
 
 COMPONENT(UIManager);
 
-void UIManager::onStart() { SetActiveBlackTilt(false); }
-
 void UIManager::SetActiveBlackTilt(bool active) {
     if (Blacktilt) Blacktilt->object->setActive(active);
 }

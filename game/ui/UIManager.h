@@ -10,7 +10,6 @@ public:
     FIELD(int, belowPanels) = -1;   // orders of its root
     FIELD(int, overPanels) = 4;
 
-    void onStart() override;
     void SetActiveBlackTilt(bool active);
     void SetBlackTiltDepth(int a);   // above 0: over the panels, too
 };

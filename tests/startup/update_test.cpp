@@ -5,6 +5,7 @@
 #include "plugins/online/QxImageUtil.h"
 #include "startup/QxPermissionPlugin.h"
 #include "widgets/interface.h"
+#include "widgets/widgets.h"
 
 using namespace QxPlugins;
 
@@ -30,7 +31,11 @@ struct Start : Game {
         EXPECT_TRUE(interface.perform(std::string("tap ") + button)) << button;
         wait();
     }
-    bool offers() const { return world.find("Check/Update") != nullptr; }
+    bool offers() const { return !words().empty(); }
+    std::string words() const {
+        const Object* words = world.find("Check/Update/Card/Text");
+        return words ? words->get<Label>()->text : "";
+    }
     bool isOver() const { return world.sceneName() == "LegalPermissions"; }
 };
 
@@ -52,7 +57,7 @@ TEST(Update, IsOfferedUntilItIsSkippedAndLeadsToTheStore) {
     publish("{" + newer + "}");
     for (int day = 0; day < 2; ++day) {   // skipped, it comes again
         Start start(Server::url("/variables", "silent"));
-        EXPECT_TRUE(start.offers());
+        EXPECT_TRUE(start.words().starts_with("There is a newer"));
         start.tap("Buttons/Update");
         EXPECT_EQ(start.pages, std::vector<std::string>{"https://store"});
         EXPECT_TRUE(start.offers());
@@ -61,7 +66,7 @@ TEST(Update, IsOfferedUntilItIsSkippedAndLeadsToTheStore) {
     }
     publish("{" + newer + R"(, \"IsForceUpdate\": true})");
     Start start(Server::url("/variables", "silent"));
-    EXPECT_TRUE(start.offers());
+    EXPECT_TRUE(start.words().find("too old") != std::string::npos);
     EXPECT_FALSE(start.world.find("Skip"));
     start.tap("Buttons/Update");
     start.wait(100);
