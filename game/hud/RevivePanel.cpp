@@ -11,6 +11,7 @@
 #include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "ui/TooEarly.h"
 #include "ui/UIManager.h"
 
 #include <map>
@@ -43,8 +44,7 @@ void RevivePanel::onEnable() {
     ReviveHave->text = std::to_string(DataManager::instance->GetReviveCount());
     chooseLayout();
     showOpponent();
-    tooEarly->setActive(true);
-    callLater(0.5, [this] { tooEarly->setActive(false); });
+    TooEarly::guard(0.5f);
 }
 
 // Tokens, a video, or either. Without a video only tokens remain, whatever the table says.

@@ -27,7 +27,6 @@ public:
     FIELD(Color, urgentColor);           // of the last two
     FIELD(Ref<Label>, ReviveHave);
     FIELD(Ref<Label>, descriptionText);
-    FIELD(Ref<Object>, tooEarly);   // takes all touches at first: they were meant for the ride
 
     // The next opponent on the board.
     FIELD(Ref<Object>, botsData);

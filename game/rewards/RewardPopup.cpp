@@ -5,6 +5,7 @@
 #include "run/DataManager.h"
 #include "ui/AudioManager.h"
 #include "ui/CoinFlight.h"
+#include "ui/TooEarly.h"
 
 #include <algorithm>
 
@@ -47,6 +48,7 @@ Task RewardPopup::present() {
 
 void RewardPopup::OnTapToCont() {
     object->setActive(false);
+    TooEarly::guard();
     OnRewardPopupClose();
     if (const auto next = std::exchange(then, {})) next();
     CoinFlight::release();

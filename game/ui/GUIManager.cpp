@@ -14,6 +14,7 @@
 #include "ui/ConfirmPopUps.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/MessagePopUps.h"
+#include "ui/TooEarly.h"
 #include "ui/UIManager.h"
 
 #include <algorithm>
@@ -66,6 +67,7 @@ void GUIManager::open(Object* page) {
 // One at a time. The one that is shown already begins anew.
 void GUIManager::show(Object* page) {
     if (shown) shown->setActive(false);
+    if (page != shown && guiState != GUIState::InGame) TooEarly::guard();
     shown = page;
     if (shown) shown->setActive(true);
 }

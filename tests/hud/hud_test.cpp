@@ -167,6 +167,22 @@ TEST(Results, ARideCountsOnceHoweverOftenTheyAreShown) {
     EXPECT_EQ(ride.data->GetNumOfMysteryBoxCollected(), 2);   // the store takes no boxes away
 }
 
+// The first closed the offer to go on, and Play stands where that button was.
+TEST(Results, ASecondTapComesTooEarly) {
+    Ride ride;
+    ride.game->gameOver_2(GameOverType::Wall);
+    ride.wait(2);
+    const int rides = GameManager::TotalGamesPlayed;
+    const auto tapPlay = [&] { ride.interface.touches.tap({360, 160}), ride.wait(0.1); };
+    GUIManager::instance->open(nullptr);
+    GUIManager::instance->showGUI(GUIState::EndGame);
+    tapPlay();
+    EXPECT_EQ(GameManager::TotalGamesPlayed, rides);
+    ride.wait(0.3);
+    tapPlay();
+    EXPECT_EQ(GameManager::TotalGamesPlayed, rides + 1);
+}
+
 TEST(Boosters, AreBoughtAndUsedAtOnce) {
     Ride ride;
     ride.wait(3);
