@@ -65,6 +65,8 @@ void PlayerAnimation::playInRun(std::initializer_list<SoundEffects> sounds) {
     for (SoundEffects sound : sounds) AudioManager::instance->playSoundEffect(sound);
 }
 
+void PlayerAnimation::PlayBikeLoopSFX() { playInRun({SoundEffects::BikeLoopSFX}); }
+
 void PlayerAnimation::strafe(bool right) {
     startTask(playOnce(right ? "RunRightStrafe" : "RunLeftStrafe"));
     AudioManager::instance->playSoundEffect(SoundEffects::StrafeSfx);

@@ -37,6 +37,7 @@ public:
     void slide();
     void slideFromJump();
     void ReturnToRunState();
+    MESSAGE(PlayBikeLoopSFX)();   // the wheels purr
 
     void fly(bool on) { animator->set("Fly", on); }
     void Sfly(bool on) { animator->set("SFly", on); }

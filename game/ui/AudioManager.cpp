@@ -33,7 +33,8 @@ void AudioManager::playSoundEffect(SoundEffects soundEffect) {
     const auto player = playerFor(soundEffect);
     if (!player) return;
     if (const Clips& clips = clipsOf[std::size_t(soundEffect)]; !clips.empty()) {
-        const bool alwaysFirst = soundEffect == SoundEffects::GrodokAttackSfx;
+        const bool alwaysFirst =
+            soundEffect == SoundEffects::GrodokAttackSfx || soundEffect == SoundEffects::BikeLoopSFX;
         player->sound = clips[alwaysFirst ? 0 : std::size_t(randomInt(0, int(clips.size())))];
     }
     player->pitch = soundEffect == SoundEffects::NanCollected ? pitchCoin
@@ -45,15 +46,18 @@ void AudioManager::playSoundEffect(SoundEffects soundEffect) {
         closeVoiceGate();
 }
 
-// A free one; else whatever is no coin takes the place of the coin that has sounded longest.
+// A free one; else coins and wheels make room, first the one that has sounded longest.
 Ref<SoundSource> AudioManager::playerFor(SoundEffects soundEffect) const {
     for (const auto& player : soundEffectsAudio)
         if (!player->isPlaying()) return player;
-    if (soundEffect == SoundEffects::NanCollected) return nullptr;
-    const Clips& coin = clipsOf[std::size_t(SoundEffects::NanCollected)];
+    if (soundEffect == SoundEffects::NanCollected || soundEffect == SoundEffects::BikeLoopSFX) return nullptr;
+    const Clips &coin = clipsOf[std::size_t(SoundEffects::NanCollected)],
+                &wheels = clipsOf[std::size_t(SoundEffects::BikeLoopSFX)];
     Ref<SoundSource> oldest;
     for (const auto& player : soundEffectsAudio)
-        if (player->sound == coin.front() && (!oldest || player->time() > oldest->time())) oldest = player;
+        if ((player->sound == coin.front() || player->sound == wheels.front()) &&
+            (!oldest || player->time() > oldest->time()))
+            oldest = player;
     return oldest;
 }
 
