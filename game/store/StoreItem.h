@@ -15,7 +15,7 @@ public:
     FIELD(Ref<Object>, done);             // in the place of the price when there is nothing left to buy
 
     void show(const std::string& name, const std::string& use, Price cost);   // of -1: there is no more
-    void showOwned(int owned);                                                // celebrates when it is more than a moment ago
+    void showOwned(int owned);   // celebrates when it is more than a moment ago
 
     void onDisable() override { lastOwned = unknown; }
 
