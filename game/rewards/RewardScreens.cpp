@@ -11,6 +11,7 @@
 #include "run/DataManager.h"
 #include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
+#include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"
 
 COMPONENT(RewardScreens);
@@ -119,6 +120,7 @@ void RewardScreens::waitforDailyChallengeCompletePanel() {
 Task RewardScreens::dailyWordComplete() {
     co_await seconds(3);
     if (!GameManager::instance->gameActive) co_return;   // the reward itself comes next
+    AudioManager::instance->playSoundEffect(SoundEffects::MissionDone);
     popups().ActivatePopUp<PopUpDailyChallengeNotification>(Popup::DailyChallengeNotification)->showComplete();
 }
 
