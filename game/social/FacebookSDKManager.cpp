@@ -2,6 +2,7 @@
 
 #include "plugins/core/Deployment.h"
 #include "plugins/core/PluginsManager.h"
+#include "run/Globals.h"
 #include "startup/AgeGateManager.h"
 #include "ui/GUIManager.h"
 
@@ -30,7 +31,9 @@ void FacebookSDKManager::onAppPause(bool paused) {
 
 Task FacebookSDKManager::TimeoutCall() {
     co_await realSeconds(2);
-    if (std::exchange(canTimeout, false)) GUIManager::instance->EnableBlockerPopup(false);
+    if (!std::exchange(canTimeout, false)) co_return;
+    GUIManager::instance->EnableBlockerPopup(false);
+    Globals::Toast("Toast_No_Answer");
 }
 
 void FacebookSDKManager::LoginWithReadPermissions(const std::vector<std::string>&) {

@@ -1,6 +1,7 @@
 #include "ui/CoinFlight.h"
 
 #include "hud/EndGamePanel.h"
+#include "run/GameManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "ui/HUDPanel.h"
@@ -35,7 +36,10 @@ void CoinFlight::start() {
 
 Task CoinFlight::send() {
     co_await nextFrame();
-    co_await until([] { return !PopupManager::GetInstance()->blocks(); });
+    co_await until([] {
+        return GameManager::instance->gameActive ||
+               (counterInFront(held.currency) && !PopupManager::GetInstance()->blocks());
+    });
     const Price won = held;
     const int pieces = won.amount > 0 ? std::min(won.amount, coins) : coins;
     const Ref<Object> counter = counterInFront(won.currency);

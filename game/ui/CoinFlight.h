@@ -5,10 +5,10 @@
 
 using namespace engine;
 
-// What the player has just been given flies to his balance, where the page in front shows it.
+// What the player has just been given flies to his balance, as soon as he sees it, unless he rides on first.
 class CoinFlight : public Component {
 public:
-    static void start();   // once no popup hides the page
+    static void start();
 
     // What a card hands over is in the balance already, but counters show it only when it has flown there.
     static void hold(Price won);

@@ -130,6 +130,23 @@ TEST_F(Social, TriesAgainWhenThereIsANetwork) {
     EXPECT_NE(Town::posts().find("My score!"), std::string::npos);
 }
 
+TEST_F(Social, TheBestMedalIsShared) {
+    static const struct {
+        int level;
+        const char* words;
+    } cases[] = {{25, "unlock Silver Badge"}, {74, "unlock Gold Badge"}, {100, "100 LEVELS PLATINUM"}};
+    Town town;
+    logIn();
+    town.wait(1);
+    town.tap("Ok");
+    for (const auto& test : cases) {
+        DataManager::instance->SetProgressionLevel(test.level - 1);
+        GUIManager::instance->showGUI(GUIState::BadgeUnlock);
+        town.tap("Share");
+        EXPECT_NE(Town::posts().find(test.words), std::string::npos) << test.level;
+    }
+}
+
 // Whatever the phone remembers.
 TEST_F(Social, IsNothingForMinors) {
     {
