@@ -5,6 +5,7 @@
 #include "core/world.h"
 #include "phone/Checklist.h"
 
+#include <numeric>
 #include <sstream>
 
 namespace {
@@ -86,9 +87,14 @@ void SocialNetwork::share(const Post& post, Done done) {
     ask(words, "SHARE", done, keep, post.picture);
 }
 
+std::string SocialNetwork::drawnFace(const std::string& id) {
+    constexpr int faces = 6;
+    return "face_friend_" + std::to_string(std::accumulate(id.begin(), id.end(), 0u) % faces + 1);
+}
+
 void SocialNetwork::invite(const std::string& words, Done done) {
     Checklist::Rows rows;
-    for (const Json& one : friends()) rows.push_back({.picture = "friends", .words = one["name"]});
+    for (const Json& one : friends()) rows.push_back({drawnFace(one["id"]), one["name"]});
     if (rows.empty()) return answer({.cancelled = true}, done);
     World::current().setPaused(true);
     Checklist::choose(words, rows, {"SEND", "CANCEL", ""}, [=](int button, const Checklist::Rows& chosen) {

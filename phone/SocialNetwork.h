@@ -31,5 +31,6 @@ struct SocialNetwork {
     static void share(const Post& post, Done done);
     static void invite(const std::string& words, Done done);   // those whom he ticks: {"to": "2001,2002"}
 
+    static std::string drawnFace(const std::string& id);   // of those without a picture: the same one each time
     static void get(const std::string& path, Done done);   // "/me" or "/me/friends"
 };

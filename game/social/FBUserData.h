@@ -17,8 +17,8 @@ struct FBUserData {
     bool isPlayer = false;
     std::string sprite;   // a drawn face
     std::string picUrl;
-    std::string week;                                           // that he has won
     std::shared_ptr<const picture::TextureStore> profile_pic;   // shown in its place
+    std::string week;                                           // that he has won
 
     bool operator==(const FBUserData&) const = default;
 };

@@ -1,6 +1,7 @@
 // What a server's reply is worth on the screen.
 #include "social/LeaderBoardManager.h"
 #include "heroes/CharacterManager.h"
+#include "phone/SocialNetwork.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/online/Transfer.h"
@@ -10,7 +11,6 @@
 #include "startup/AgeGateManager.h"
 
 #include <algorithm>
-#include <numeric>
 
 using Board = LeaderBoardManager::Board;
 
@@ -106,16 +106,10 @@ void ProcessFriendsData(Board& board, int count) {
     shorten(board, count, 5);
 }
 
-// The same one each time; nobody in town has it.
-std::string drawnFace(const std::string& id) {
-    constexpr int faces = 6;
-    return "face_friend_" + std::to_string(std::accumulate(id.begin(), id.end(), 0u) % faces + 1);
-}
-
 void giveFaces(Board& board) {
     const std::string network = deployment("socialGraph");
     for (FBUserData& one : board) {
-        one.sprite = one.isPlayer ? CharacterManager::instance->face() : drawnFace(one.id);
+        one.sprite = one.isPlayer ? CharacterManager::instance->face() : SocialNetwork::drawnFace(one.id);
         if (!network.empty()) one.picUrl = network + "/" + Transfer::escaped(one.id) + "/picture?height=300";
     }
 }

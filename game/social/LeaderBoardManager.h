@@ -33,11 +33,12 @@ public:
     bool fetchingFriendList = false, fetchingGlobalList = false;
     bool GlobalListFetched = false;   // since the screen was opened
 
-    static bool isThere();                  // a server
-    static bool knowsPlayer();              // he is logged in, and the network has said who he is
-    static void GetFacebookFriendsData();   // sends his best score on the way
-    void GetFacebookData();                 // the world and the week
-    void ResetFetching();                   // nobody waits for these any more
+    static bool isThere();                    // a server
+    static bool knowsPlayer();                // he is logged in, and the network has said who he is
+    static void GetFacebookFriendsData();     // sends his best score on the way
+    void GetFacebookData();                   // the world and the week
+    void ResetFetching();                     // nobody waits for these any more
+    Task ProfilePic_Download(Board& board);   // ends soon, whatever comes
     bool hasFriends() const { return !m_friendlist.empty(); }
 
     // --- What the answers say: LeaderBoardManager.boards.cpp ---
@@ -53,7 +54,6 @@ private:
     Task askServer();
     Task SetFacebookData(bool& isSent);
     Task fetchBoards();
-    Task ProfilePic_Download(Board& board);
     static bool isPlayerNameless(const Value& reply);
     void HandleGraphrequest(const std::string& reply);
     void showFriends(Board friends);

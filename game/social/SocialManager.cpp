@@ -1,9 +1,11 @@
 #include "social/SocialManager.h"
 
+#include "heroes/CharacterManager.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "run/DataManager.h"
 #include "social/FacebookSDKManager.h"
+#include "social/LeaderBoardManager.h"
 #include "social/WWWRequest.h"
 
 #include <algorithm>
@@ -47,6 +49,7 @@ std::optional<FBUserData> readEntry(const Value& entry) {
     return FBUserData{.name = textIn(entry, "name"),
                       .rank = rank ? rank->toInt().value_or(0) : 0,
                       .score = scoreOf(*score),
+                      .sprite = SocialNetwork::drawnFace(textIn(entry, "name")),
                       .picUrl = textIn(entry, "picture"),
                       .week = begin.empty() ? "" : begin + " - " + end};
 }
@@ -78,7 +81,10 @@ Task SocialManager::GetWeeklyChallengeData() {
         patience));
     co_await reply;
     if (!reply.error.empty()) logNote("WWW Error: " + reply.error);
-    isWeeklyChallengeParsingDone = reply.error.empty() && ParseUserInfo(reply.body);
+    const bool isRead = reply.error.empty() && ParseUserInfo(reply.body);
+    for (Data::List* people : {&data.Players, &data.LastWeeksWinner})
+        co_await LeaderBoardManager::instance->ProfilePic_Download(*people);
+    isWeeklyChallengeParsingDone = isRead;
 }
 
 void SocialManager::UpdateWeeklyChallengePoints() {
@@ -97,8 +103,10 @@ bool SocialManager::ParseUserInfo(const std::string& jsonString) {
     if (!reply || !reply->as<Value::Record>()) return false;
     data = {};
     accessData(*reply);
-    for (FBUserData& one : data.Players)
+    for (FBUserData& one : data.Players) {
         one.isPlayer = one.name == data.UserName && one.score == scoreOf(data.Playerpoints);
+        if (one.isPlayer) one.sprite = CharacterManager::instance->face();
+    }
     return true;
 }
 

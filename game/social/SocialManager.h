@@ -23,9 +23,9 @@ public:
     void UpdateWeeklyChallengePoints();   // with the score of this ride
 
     void onCreate() override;
-    bool ParseUserInfo(const std::string& jsonString);   // of both replies; false: it is none
 
 private:
+    bool ParseUserInfo(const std::string& jsonString);   // of both replies; false: it is none
     void accessData(const Value& part);
     void readPoints(std::int64_t points);
     void forget();   // whoever logs in next is somebody else

@@ -35,9 +35,9 @@ void WeeklyChallengeTabEventListener::show() {
     for (const FBUserData& one : people) addRow(one);
     list->reset();
     instead->object->setActive(people.empty());
-    const char* why = !challenge.isWeeklyChallengeParsingDone ? "UI_Challenge_Silent"
+    const char* why = !challenge.isWeeklyChallengeParsingDone ? "UI_Board_Silent"
                       : winners_                              ? "UI_Challenge_No_Winners"
-                                                              : "UI_Challenge_No_Players";
+                                                              : "UI_Nobody_Yet";
     instead->text = Globals::GetText(why);
 }
 

@@ -47,16 +47,16 @@ TEST_F(Challenge, SaysSomethingWhateverTheServerAnswers) {
         const char *forPlayers = "", *forWinners = "";
     } cases[] = {
         {"", reply(3, 2), 3, 2},
-        {"", reply(0, 1), 0, 1, "UI_Challenge_No_Players"},
+        {"", reply(0, 1), 0, 1, "UI_Nobody_Yet"},
         {"", reply(2, 0), 2, 0, "", "UI_Challenge_No_Winners"},
         {"", reply(30, 25), 20, 20},
         {"", R"({"Players": [{"name": "Sela", "points": "many"}, {"points": 5}, 7, null], "LastWeeksWinner": 3})", 1, 0,
          "", "UI_Challenge_No_Winners"},
-        {"", "[]", 0, 0, "UI_Challenge_Silent", "UI_Challenge_Silent"},
-        {"", "", 0, 0, "UI_Challenge_Silent", "UI_Challenge_Silent"},
-        {"error", "", 0, 0, "UI_Challenge_Silent", "UI_Challenge_Silent"},
-        {"garbage", "", 0, 0, "UI_Challenge_Silent", "UI_Challenge_Silent"},
-        {"cut", reply(3, 2), 0, 0, "UI_Challenge_Silent", "UI_Challenge_Silent"}};
+        {"", "[]", 0, 0, "UI_Board_Silent", "UI_Board_Silent"},
+        {"", "", 0, 0, "UI_Board_Silent", "UI_Board_Silent"},
+        {"error", "", 0, 0, "UI_Board_Silent", "UI_Board_Silent"},
+        {"garbage", "", 0, 0, "UI_Board_Silent", "UI_Board_Silent"},
+        {"cut", reply(3, 2), 0, 0, "UI_Board_Silent", "UI_Board_Silent"}};
     for (const auto& test : cases) {
         Server::set("challenge", test.document);
         Town::forgetAll();
