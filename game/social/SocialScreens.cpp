@@ -123,8 +123,10 @@ void SocialScreens::OnFacebookUserDetailsSuccess(const std::string& reply) {
 // Whatever the network first answers proves the log-in.
 void SocialScreens::ReleaseFBReward(const std::string&) {
     if (LoginReward::IsFBClaimed()) return;
+    const int before = DataManager::instance->GetTotalCoins();
     LoginReward::claim();
-    if (LoginReward::IsFBClaimed()) CoinFlight::start();
+    CoinFlight::hold({DataManager::instance->GetTotalCoins() - before});
+    CoinFlight::release();
 }
 
 // --- Friends ---
@@ -148,7 +150,8 @@ void SocialScreens::InviteSuccess(const std::string& reply) {
     data.Save();
     gui().ShowFullyUpgradePopup(true);
     gui().fullyUpgradePopUp->m_desc->text = Globals::GetText("CoinsAdded", std::to_string(coinsForInvitation));
-    CoinFlight::start();
+    CoinFlight::hold({coinsForInvitation});
+    CoinFlight::release();
 }
 
 // Whoever isn't logged in does that first.
