@@ -183,6 +183,20 @@ void LeaderBoardManager::showFriends(Board friends) {
     onFetched();
 }
 
+// What he has just ridden counts at once, whenever a server may hear of it.
+void LeaderBoardManager::raisePlayer() {
+    Board& board = FacebookFriendDataList;
+    const int best = DataManager::instance->getHighScore();
+    auto player = board.begin() + placeOfPlayer(board);
+    if (player == board.end() || player->score >= best) return;
+    player->score = best;
+    if (player->rank == FBUserData::unranked) player->rank = player == board.begin() ? 1 : std::prev(player)->rank + 1;
+    for (; player != board.begin() && std::prev(player)->score < best; --player) {
+        std::swap(*player, *std::prev(player));
+        std::swap(player->rank, std::prev(player)->rank);
+    }
+}
+
 const FBUserData* LeaderBoardManager::GetNextFriend(int score) {
     const FBUserData* next = nullptr;
     for (const FBUserData& one : FacebookFriendDataList)

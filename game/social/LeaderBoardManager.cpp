@@ -51,7 +51,9 @@ void LeaderBoardManager::forgetPlayer() {
 // --- Friends ---
 
 void LeaderBoardManager::GetFacebookFriendsData() {
-    if (!instance || instance->fetchingFriendList || !knowsPlayer()) return;
+    if (!instance || !knowsPlayer()) return;
+    raisePlayer();
+    if (instance->fetchingFriendList) return;
     instance->fetchingFriendList = true;
     instance->startTask(instance->fetchFriends());
 }

@@ -57,6 +57,7 @@ private:
     static bool isPlayerNameless(const Value& reply);
     void HandleGraphrequest(const std::string& reply);
     void showFriends(Board friends);
+    static void raisePlayer();
     void forgetPlayer();
 
     std::string m_friendlist;                                                       // their ids: "2001,2002"

@@ -27,6 +27,12 @@ TEST_F(Boards, AScoreTravelsThereAndBack) {
     EXPECT_EQ(menu.data().GetNextFriendsScore(), 4200);
     EXPECT_EQ(LeaderBoardManager::GetNextFriend(30)->name, "Toma");
     EXPECT_EQ(LeaderBoardManager::GetNextFriend(4200), nullptr);
+    menu.data().setHighScore(100);   // the results show his neighbours
+    EXPECT_EQ(shown(NoLoginLeaderboardManager::Instance()->aroundPlayer(3)), "42 Toma 150, 43 You! 100, 44 Ruko 30");
+
+    menu.data().setHighScore(5000);   // nobody has to wait for a server to see this
+    LeaderBoardManager::GetFacebookFriendsData();
+    EXPECT_EQ(shown(LeaderBoardManager::FacebookFriendDataList), "1 Mira! 5000, 2 Sela 4200, 3 Toma 150, 4 Ruko 30");
 
     menu.openBoard();
     EXPECT_TRUE(menu.panel().tabs->isActive());

@@ -49,7 +49,7 @@ with tempfile.TemporaryDirectory() as place:
     (saved / "phone/phone.json").write_text(json.dumps(PHONE))
     deploy(files, address, fault)
     play(files, saved, "before", "3 tap Leaderboard; 6 tap Tabs/World; 8 tap Tabs/Period", "3.3,5,7,9", ["--at", "menu", *options])
-    play(files, saved, "ride", "12 tap GiveUp; 15 tap ToBoard; 18 tap Home; 21 tap Close; 22 tap Leaderboard",
+    play(files, saved, "ride", "12 tap GiveUp; 15 tap ToBoard; 18 tap Home; 22 tap Leaderboard",
          "2,3,6,8,17,24", ["--at", "run", "--seed", "3", *options])
 print(*json.load(urllib.request.urlopen(address + "/log")), sep="\n")
 server.terminate()
