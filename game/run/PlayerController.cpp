@@ -48,7 +48,7 @@ void PlayerController::reset() {
     object->setRotation(targetRotation = startRotation);
     currentSlotPosition = SlotPosition::Center;
     strafeSpeed = zero, jumpSpeed = 0;
-    isJumping = isJumpPending = isFalling = isSliding = isStumbling = isThrown = skipFrame = false;
+    isJumping = isJumpPending = isSliding = isStumbling = isThrown = wasOnGround = false;
     slideLeft = stumbleLeft = thrownBack = 0;
     sinceCrash = 100;
     onGround = true;

@@ -103,7 +103,6 @@ public:
     Vector3 lerpStrafeVector{0, 0, 0};   // where he moves aside to in this frame
     bool onGround = true;
     bool isJumping = false;
-    bool isFalling = false;
     bool isThrown = false;   // up by a trampoline or a ramp
     bool isSliding = false;
     Event<bool> FlyStrafe;   // aside in the air; true: to the right
@@ -210,6 +209,9 @@ private:
     void lookDown();
     float moveOnGround();
     float moveInAir();
+    float stepJump();
+    bool fallsFast() const;
+    float sink();
     float landOn(float floor, float rise);
     void moveAside();
     void land();
@@ -220,6 +222,9 @@ private:
     void setBodySize(bool low);
     void holdFlightHeight();
 
+    bool turnsByHimself() const;
+    bool wasToldToTurn() const;
+    void takeTurn(bool right);
     void updateTargetPosition(float yaw);
     void checkForCurvedPlatform();
     void followTheCurve();
@@ -236,10 +241,10 @@ private:
     Ref<PlatformObject> platformObject;   // the one below him
     float groundHeight = 0;
     bool onSlope = false;
-    float hitDistance = 0;   // from his chest to the ground; 0 without one, -1 when he stands on it
+    float hitDistance = 0;   // from his chest to the ground; 0 without one
     float jumpSpeed = 0;
     bool isJumpPending = false;            // the jump has not left the ground yet
-    bool skipFrame = false;                // the first frame off an edge still carries him
+    bool wasOnGround = false;              // in the last frame, or close above it
     float climbSpeed = 0, fallSpeed = 0;   // after a flight
     Vector3 strafeSpeed{0, 0, 0};
     float slideLeft = 0, stumbleLeft = 0;   // seconds; a pause stops them with all else

@@ -5,8 +5,8 @@
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"
-#include "run/SlideCount.h"
 #include "run/PowerUps.h"
+#include "run/SlideCount.h"
 #include "run/Weight.h"
 #include "ui/AudioManager.h"
 #include "world/InfiniteObjectGenerator.h"
@@ -52,44 +52,44 @@ void PlayerController::lookDown() {
     checkForCurvedPlatform();
 }
 
-// Each of the three gives how fast he rises, in metres a second.
+// Each of these gives how fast he rises, in metres a second.
 
 float PlayerController::moveOnGround() {
-    hitDistance = -1;
-    skipFrame = true;
-    const bool cameDown = !onGround && !isJumpPending;
-    onGround = !isJumpPending;
-    if (isSliding && abovePlatform(false)) stopSlide(true);
-    if (!isJumping) {
-        if (cameDown) land();
-        Vector3 place = object->position();
-        place.y = groundHeight;
-        object->setPosition(place);
+    wasOnGround = true;
+    if (isSliding && onSlope) stopSlide(true);
+    if (isJumping && isJumpPending) {
+        onGround = false;
+        return stepJump();
+    }
+    const bool cameDown = !std::exchange(onGround, true);
+    if (isJumping) {
+        fallsFast() ? land() : void(stepJump());
         return 0;
     }
-    const float rise = jumpSpeed;
-    if (!isJumpPending && jumpSpeed < -jumpHeight / 2) {
-        land();
-        return 0;
-    }
-    // Whoever grazes a roof while he still rises comes to rest on it: the pull goes on.
-    jumpSpeed += gravity * frameTime();
-    return isJumpPending ? rise : 0;
+    if (cameDown) land();
+    Vector3 place = object->position();
+    place.y = groundHeight;
+    object->setPosition(place);
+    return 0;
 }
 
+// An edge carries him for one frame more.
 float PlayerController::moveInAir() {
-    const bool carried = std::exchange(skipFrame, false);
+    const bool carried = std::exchange(wasOnGround, false);
     if (!carried && hitDistance == 0) platformObject = nullptr;
     onGround = isJumpPending = false;
-    if (isJumping) {
-        const float rise = jumpSpeed;
-        jumpSpeed += gravity * frameTime();
-        isFalling = jumpSpeed < -jumpHeight;
-        return rise;
-    }
-    if (carried) return 0;
-    isFalling = true;
-    const bool high = object->position().y > 2;   // above all roofs: he begins softly
+    if (isJumping) return stepJump();
+    return carried ? 0 : sink();
+}
+
+float PlayerController::stepJump() { return std::exchange(jumpSpeed, jumpSpeed + gravity * frameTime()); }
+
+// Only then the ground ends a jump. Whoever grazes a roof sooner is pulled on, and comes to rest on it.
+bool PlayerController::fallsFast() const { return jumpSpeed < -jumpHeight / 2; }
+
+// Above all roofs he begins softly.
+float PlayerController::sink() {
+    const bool high = object->position().y > 2;
     const float speed = gravity * (high ? rocketFallSpeed : 0.5f) * (rushes() ? 2 : 1);
     return high ? fallSpeed = moveTowards(fallSpeed, speed, -gravity * frameTime()) : speed;
 }
@@ -99,7 +99,7 @@ float PlayerController::landOn(float floor, float rise) {
     const float height = object->position().y;
     if (height + rise * frameTime() >= floor) return rise;
     if (isJumping) {
-        if (!abovePlatform(false) && jumpSpeed >= -jumpHeight / 2) return rise;
+        if (!onSlope && !fallsFast()) return rise;
         land();
     }
     return (floor - height) / frameTime();
@@ -107,7 +107,7 @@ float PlayerController::landOn(float floor, float rise) {
 
 void PlayerController::land() {
     onGround = true;
-    isJumping = isJumpPending = isFalling = isThrown = false;
+    isJumping = isJumpPending = isThrown = false;
     if (groundCollisionParticleSystem) groundCollisionParticleSystem->play();
     if (!gameManager->gameActive) return;   // he has fallen
     playerAnimation->ReturnToRunState();

@@ -87,27 +87,34 @@ void PlayerController::followTheCurve() {
 bool PlayerController::turn(bool rightTurn, bool fromInputManager) {
     if (gameTime() - turnTime < simultaneousTurnPreventionTime) return false;
     lookDown();
-    const bool aboveTurn = abovePlatform(true);
-    const bool requested = gameTime() - turnRequestTime <= turnGracePeriod;
-    const bool safe = rushes() || powerUpManager->isPowerUpActive(PowerUpTypes::Invincibility);
-    const bool armsOnly = restrictTurns && (!aboveTurn || restrictTurnsToTurnTrigger);
-    if (armsOnly && fromInputManager) {
+    const bool armsOnly = restrictTurns && (restrictTurnsToTurnTrigger || !abovePlatform(true));
+    if (fromInputManager && armsOnly) {
         turnRequestTime = gameTime(), turnRightRequest = rightTurn;
         return false;
     }
-    if (!fromInputManager && !safe && !autoTurn) {
+    if (!fromInputManager && !turnsByHimself()) {
+        if (!gameManager->godMode && !wasToldToTurn()) return false;
         if (armsOnly) rightTurn = turnRightRequest;
-        const bool timely = requested && (armsOnly ? aboveTurn : restrictTurns);
-        if (!timely && !gameManager->godMode) return false;
     }
     if (!platformObject) return false;
+    takeTurn(rightTurn);
+    return true;
+}
 
+bool PlayerController::turnsByHimself() const {
+    return autoTurn || rushes() || powerUpManager->isPowerUpActive(PowerUpTypes::Invincibility);
+}
+
+bool PlayerController::wasToldToTurn() const {
+    return restrictTurns && abovePlatform(true) && gameTime() - turnRequestTime <= turnGracePeriod;
+}
+
+void PlayerController::takeTurn(bool right) {
     turnTime = gameTime();
-    const Vector3 direction = platformObject->object->right() * (rightTurn ? 1.f : -1.f);
-    const bool curved = platformObject->curveLength > 0;
-    turnOffset = infiniteObjectGenerator->updateSpawnDirection(direction, !curved, rightTurn, aboveTurn);
-    if (curved) return followCurve = true;
+    const Vector3 direction = platformObject->object->right() * (right ? 1.f : -1.f);
+    const bool curved = platformObject->curveLength > 0, aboveTurn = abovePlatform(true);
+    turnOffset = infiniteObjectGenerator->updateSpawnDirection(direction, !curved, right, aboveTurn);
+    if (curved) return void(followCurve = true);
     lookAlong(direction);
     if (aboveTurn) updateTargetPosition(toEuler(targetRotation).y);
-    return true;
 }

@@ -200,25 +200,28 @@ void PowerUpManager::ActivateSpecialPowerUp(SpecialPowerUpTypes specialPowerUpTy
     selection = owned.chosen(specialPowerUpType);
     const SpecialPowerUps& variant = owned.chosenVariant(specialPowerUpType);
     const bool onBoard = specialPowerUpType == SpecialPowerUpTypes::HoverBoard;
-    const PowerUpTypes linked = onBoard                                                ? variant.linkedPowerUp
-                                : specialPowerUpType == SpecialPowerUpTypes::HeadStart ? PowerUpTypes::HeadStart
-                                                                                       : PowerUpTypes::MegaHeadStart;
-    if (linked != PowerUpTypes::None) {
-        deactivatePowerUp();
-        activePowerUp = linked;
-        endsWithSpecial = true;
-        hero().activatePowerUp(linked, true);
-    }
+    const bool isMega = specialPowerUpType == SpecialPowerUpTypes::MegaHeadStart;
+
+    bring(onBoard ? variant.linkedPowerUp : isMega ? MegaHeadStart : HeadStart);
     activeSpecialPowerUp = specialPowerUpType;
     hero().ActivateSpecialPowerUp(specialPowerUpType, true, true);
     showButtons(false);
     AudioManager::instance->playSoundEffect(onBoard ? SoundEffects::NanMagnet : SoundEffects::SpeedBoost);
-    if (onBoard) {
-        if (InGameRightPanel::instance) InGameRightPanel::instance->AnimateHoverBoardFill();   // ends it, too
-        return;
+    if (!onBoard) {
+        showRing(isMega ? "Megaheadstart" : "Headstart", variant.duration());
+        startTask(RunSpecialPowerUp(variant.duration()));
+    } else if (InGameRightPanel::instance) {
+        InGameRightPanel::instance->AnimateHoverBoardFill();   // ends it, too
     }
-    showRing(specialPowerUpType == SpecialPowerUpTypes::HeadStart ? "Headstart" : "Megaheadstart", variant.duration());
-    startTask(RunSpecialPowerUp(variant.duration()));
+}
+
+// A special one brings another along, for as long as it lasts.
+void PowerUpManager::bring(PowerUpTypes linked) {
+    if (linked == None) return;
+    deactivatePowerUp();
+    activePowerUp = linked;
+    endsWithSpecial = true;
+    hero().activatePowerUp(linked, true);
 }
 
 // The road is empty as far as he rushes, and a little farther.

@@ -43,6 +43,7 @@ private:
     void takeOff(PowerUpTypes flight);
     void land();
     void startGrace();
+    void bring(PowerUpTypes linked);
     void clearActive();
     void clearSpecial();
 
