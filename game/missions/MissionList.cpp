@@ -4,6 +4,7 @@
 #include "missions/MissionSkip.h"
 #include "run/DataManager.h"
 #include "run/Globals.h"
+#include "ui/PriceTag.h"
 
 #include <algorithm>
 #include <numeric>
@@ -51,8 +52,9 @@ void MissionList::showRow(int slot, const Mission& mission) {
     row.child("Skip")->setActive(skips && !video);
     if (!skips) return;
     const int price = MissionSkip::price(slot);
+    showPrice(*row.child("Skip"), {price});
     row.child("Skip/Icon")->setActive(price > 0);
-    row.child("Skip/Text")->get<Label>()->text = price > 0 ? std::to_string(price) : Globals::GetText("Free");
+    if (price == 0) row.child("Skip/Text")->get<Label>()->text = Globals::GetText("Free");
 }
 
 void MissionList::showSet(const MissionManager::MissionSet& set) {
