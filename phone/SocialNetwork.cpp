@@ -93,15 +93,16 @@ std::string SocialNetwork::drawnFace(const std::string& id) {
 }
 
 void SocialNetwork::invite(const std::string& words, Done done) {
+    const Json all = friends();
     Checklist::Rows rows;
-    for (const Json& one : friends()) rows.push_back({drawnFace(one["id"]), one["name"]});
+    for (const Json& one : all) rows.push_back({drawnFace(one["id"]), one["name"]});
     if (rows.empty()) return answer({.cancelled = true}, done);
     World::current().setPaused(true);
     Checklist::choose(words, rows, {"SEND", "CANCEL", ""}, [=](int button, const Checklist::Rows& chosen) {
         World::current().setPaused(false);
         std::string ids;
         for (std::size_t i = 0; i < chosen.size(); ++i)
-            if (chosen[i].ticked) ids += (ids.empty() ? "" : ",") + friends()[i]["id"].get<std::string>();
+            if (chosen[i].ticked) ids += (ids.empty() ? "" : ",") + all[i]["id"].get<std::string>();
         answer(button == 0 ? Result{.text = Json{{"to", ids}}.dump()} : Result{.cancelled = true}, done);
     });
 }

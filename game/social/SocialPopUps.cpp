@@ -5,26 +5,24 @@
 #include "social/SocialScreens.h"
 
 COMPONENT(FaceBookLogingGift);
-COMPONENT(LoginGiftCoins);
+COMPONENT(LoginGift);
 COMPONENT(ErrorPopUpShare);
 
-void FaceBookLogingGift::onEnable() {
+void LoginGift::onEnable() {
     const auto gift = PricingPlugin::GetItem("FB_REWARD");
-    if (!gift) return ClosePopup();
-    CoinsCurrentCoins->text = "x" + std::to_string(gift->GetPrice_Int(CurrencyPricingTool::Coins));
-    Revive_btn_CurrentPremiumCoins->text = "x" + std::to_string(gift->GetPrice_Int(CurrencyPricingTool::Gems));
-    ScoreBooster_freeTokensLabel->text = "x" + gift->Extra_1();
+    const auto write = [](const Ref<Label>& label, const std::string& number) {
+        if (label) label->text = "x" + number;
+    };
+    if (!gift) return object->setActive(false);
+    write(CoinsCurrentCoins, std::to_string(gift->GetPrice_Int(CurrencyPricingTool::Coins)));
+    write(Revive_btn_CurrentPremiumCoins, std::to_string(gift->GetPrice_Int(CurrencyPricingTool::Gems)));
+    write(ScoreBooster_freeTokensLabel, gift->Extra_1());
 }
 
 void FaceBookLogingGift::OnButton_Ok() {
     const auto then = accepted;
     ClosePopup();
     then();
-}
-
-void LoginGiftCoins::onEnable() {
-    const auto gift = PricingPlugin::GetItem("FB_REWARD");
-    coins->text = gift ? "+" + std::to_string(gift->GetPrice_Int(CurrencyPricingTool::Coins)) : "";
 }
 
 void ErrorPopUpShare::OnButton_Yes() {

@@ -4,24 +4,20 @@
 #include "ui/PopupManager.h"
 #include "widgets/widgets.h"
 
-// Says what the first log-in brings, and leads there.
-class FaceBookLogingGift : public PopUpBase {
+// What the first log-in brings, wherever it is offered. Each label may be missing.
+class LoginGift : public Component {
 public:
     FIELD(Ref<Label>, CoinsCurrentCoins);
     FIELD(Ref<Label>, Revive_btn_CurrentPremiumCoins);
     FIELD(Ref<Label>, ScoreBooster_freeTokensLabel);   // head starts, whatever its name says
-
-    std::function<void()> accepted;
-
     void onEnable() override;
-    MESSAGE(OnButton_Ok)();
 };
 
-// The coins among it, on a button that leads to a log-in.
-class LoginGiftCoins : public Component {
+// Shows it, and leads to the log-in.
+class FaceBookLogingGift : public PopUpBase {
 public:
-    FIELD(Ref<Label>, coins);
-    void onEnable() override;
+    std::function<void()> accepted;
+    MESSAGE(OnButton_Ok)();
 };
 
 // Without a network nothing is shared: once more?

@@ -106,7 +106,8 @@ void SocialScreens::welcome() {
 void SocialScreens::GetMe() {
     if (!FacebookSDKManager::IsSessionValid()) return;
     FacebookSDKManager::GraphAPI("/me?fields=name", [](const FacebookSDKManager::Result& result) {
-        if (instance) instance->OnFacebookUserDetailsSuccess(result.isGood() ? result.text : "");
+        if (!instance || !FacebookSDKManager::IsSessionValid()) return;   // he has logged out meanwhile
+        instance->OnFacebookUserDetailsSuccess(result.isGood() ? result.text : "");
     });
 }
 
@@ -194,9 +195,26 @@ void SocialScreens::HideWeeklyChallengeScreen() {
     if (!FacebookSDKManager::isValidLogin) GetMe();
 }
 
+// --- Offers ---
+
+static bool isOffered(SocialOffer::Needs needs) {
+    switch (needs) {
+        case SocialOffer::Needs::Account: return FacebookSDKManager::IsThere();
+        case SocialOffer::Needs::FirstLogin: return FacebookSDKManager::IsThere() && !LoginReward::IsFBClaimed();
+        case SocialOffer::Needs::Friends:
+            return FacebookSDKManager::IsSessionValid() && LeaderBoardManager::instance->hasFriends();
+        case SocialOffer::Needs::Challenge: return SocialManager::isThere();
+    }
+    return false;
+}
+
 void SocialOffer::onEnable() {
-    const bool offered = needs == Needs::Challenge    ? SocialManager::isThere()
-                         : needs == Needs::FirstLogin ? !LoginReward::IsFBClaimed()
-                                                      : FacebookSDKManager::IsThere();
-    for (Object* offer : object->children()) offer->setActive(offered);
+    LeaderBoardManager::instance->onFetched.add(this, &SocialOffer::show);   // also when he logs in or out
+    show();
+}
+
+void SocialOffer::onDisable() { LeaderBoardManager::instance->onFetched.remove(this, &SocialOffer::show); }
+
+void SocialOffer::show() {
+    for (Object* offer : object->children()) offer->setActive(isOffered(needs));
 }

@@ -28,6 +28,7 @@ public:
 
     // --- Friends ---
 
+    MESSAGE(OnButton_Login)() { showFacebookLoginScreen(eFacebookLoginSource::STORE); }
     MESSAGE(OnButton_Invite)();   // 20 coins, however many friends are invited
     void share(const SocialNetwork::Post& post);
     void share(const std::string& words) { share({.picture = "trophy", .words = words}); }
@@ -59,7 +60,11 @@ private:
 // Shows what stands below it only to those who can use it.
 class SocialOffer : public Component {
 public:
-    enum class Needs { Account, FirstLogin, Challenge };
+    enum class Needs { Account, FirstLogin, Friends, Challenge };
     FIELD(Needs, needs);
     void onEnable() override;
+    void onDisable() override;
+
+private:
+    void show();
 };

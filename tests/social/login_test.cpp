@@ -40,6 +40,17 @@ TEST_F(Social, ALogInEndsWithWhateverTheNetworkAnswers) {
     }
 }
 
+TEST_F(Social, AnAnswerAfterTheLogOutChangesNothing) {
+    Town town;
+    logIn();
+    town.wait(1);
+    logIn();   // asks once more who he is
+    FacebookSDKManager::Logout();
+    town.wait(1);
+    EXPECT_FALSE(FacebookSDKManager::isValidLogin);
+    EXPECT_EQ(GameManager::instance->m_userID, "");
+}
+
 TEST_F(Social, TheFirstLogInBringsItsGiftOnce) {
     const auto file = Town::folder / "settings.json", killed = Town::folder / "killed.json";
     for (int start = 0; start < 4; ++start) {

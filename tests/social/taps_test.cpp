@@ -7,11 +7,13 @@
 TEST(Taps, LeaveNobodyWaiting) {
     const char* const answers[] = {"yes", "yes", "no", "ask"};
     const char* const luck[] = {"", "", "error", "empty", "silence"};
-    const char* const buttons[] = {"Friends",      "Share",        "Login",    "WeeklyChallenge",
-                                   "Invite",       "Leaderboard",  "Settings", "Stats",
-                                   "Achievements", "GamesService", "Players",  "Winners",
-                                   "Ok",           "Yes",          "First",    "Second",
-                                   "Back",         "Close",        "Home",     "ChecklistRow(Clone)"};
+    const char* const buttons[] = {"Friends",         "Share",        "Login",
+                                   "WeeklyChallenge", "Invite",       "Leaderboard",
+                                   "Settings",        "Store",        "Stats",
+                                   "Achievements",    "GamesService", "Players",
+                                   "Winners",         "Ok",           "Yes",
+                                   "First",           "Second",       "Back",
+                                   "Close",           "Home",         "ChecklistRow(Clone)"};
     Town::forgetAll();
     Town town({.challenge = Server::url("/challenge", "garbage")});
     Random random(3);
