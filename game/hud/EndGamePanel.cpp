@@ -58,6 +58,8 @@ void EndGamePanel::onEnable() {
     wonTokens->setActive(data.levelCurrency > 0);
     celebration->setActive(false);
     Highscore->setActive(data.isHighScore);
+    toBeat->setActive(!data.isHighScore);
+    toBeat->child("Number")->get<Label>()->text = std::to_string(data.getHighScore());
     multiplierLabel->text = "x" + std::to_string(std::clamp(data.GetProgressionLevel() + 2, 0, maxMultiplier));
     if (std::exchange(countedRun, data.RunNumber) != data.RunNumber) {
         FreeCoinCount = 0;

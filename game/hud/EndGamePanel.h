@@ -15,6 +15,7 @@ public:
     FIELD(Ref<Object>, wonTokens);              // if there were any
     FIELD(Ref<Object>, celebration);            // of a new best score
     FIELD(Ref<Object>, Highscore);              // says so
+    FIELD(Ref<Object>, toBeat);                 // else the best so far
     FIELD(Ref<Object>, DoubleCoin);
     FIELD(Ref<Object>, InviteFriends_btn);
     FIELD(Ref<Object>, share);
