@@ -21,23 +21,16 @@ namespace {
 
 GUIManager& gui() { return *GUIManager::instance; }
 
-void leaveFor(GUIState state) {
+void leaveAchievements(GUIClickEventReceiver&) {
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-    if (!PopupManager::GetInstance()->blocks()) gui().showGUI(state);
+    if (!PopupManager::GetInstance()->blocks()) gui().showGUI(GUIState::Stats);
 }
 
 const ClickActions actions{
-    {ClickType::Missions, [](auto&) { gui().showGUI(GUIState::Missions); }},
-    {ClickType::BackFromMissions, [](auto&) { leaveFor(GUIState::MainMenu); }},
     {ClickType::Achievements, [](auto&) { gui().showGUI(GUIState::Achievements); }},
-    {ClickType::BackFromAchievements, [](auto&) { leaveFor(GUIState::Stats); }},
+    {ClickType::BackFromAchievements, leaveAchievements},
     {ClickType::BadgeUnlockNext,
      [](auto&) { gui().showGUI(MissionManager::instance->IsLevelUp() ? GUIState::LevelUp : GUIState::EndGame); }},
-    {ClickType::LevelNextNext,
-     [](auto&) {
-         MissionManager::instance->GetNextMissions();
-         gui().showGUI(GUIState::EndGame);
-     }},
     {ClickType::BuyMission1, [](auto&) { MissionSkip::buy(0); }},
     {ClickType::BuyMission2, [](auto&) { MissionSkip::buy(1); }},
     {ClickType::BuyMission3, [](auto&) { MissionSkip::buy(2); }},
@@ -49,7 +42,6 @@ bool missionsAreListed() {
     switch (gui().guiState) {
         case GUIState::InGame:   // he lies on the road, and the results come next
         case GUIState::EndGame:
-        case GUIState::Missions:
         case GUIState::MissionComplete: return true;
         default: return false;
     }

@@ -46,8 +46,11 @@ std::vector<Mission> readMissions(const std::string& text, const std::string& fi
     std::vector<Mission> missions;
     pugi::xml_document document;
     if (text.empty() || !parseXml(text, file, document)) return missions;
-    for (const auto& row : elementsNamed(document, "Mission"))
-        if (missions.size() < MissionManager::TOTAL_MISSIONS) missions.push_back(readMission(row));
+    for (const auto& row : elementsNamed(document, "Mission")) {
+        const Mission mission = readMission(row);
+        const bool canBeDone = !mission.id.empty() && mission.missionGoal > 0;
+        if (canBeDone && missions.size() < MissionManager::TOTAL_MISSIONS) missions.push_back(mission);
+    }
     return missions;
 }
 
