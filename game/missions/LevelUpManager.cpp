@@ -23,8 +23,7 @@ void LevelUpManager::collect() {
     MissionManager& missions = *MissionManager::instance;
     if (!missions.IsLevelUp()) return;   // a second tap on the same button
     DataManager& data = *DataManager::instance;
-    missions.collectStars();
-    data.UpdateStarCount(-GetNumberOfStarsRequiredforCurrenLevel());
+    data.UpdateStarCount(-std::min(data.GetStarCount(), GetNumberOfStarsRequiredforCurrenLevel()));
     data.adjustTotalCoins(GetBonusCoinsForCurrentLevel(), "Upgrade_Level_Up");
     data.IncrementProgressionLevel();
     missions.finishOldestSet();

@@ -13,12 +13,8 @@ void mark(const std::string& key, bool on) { settings().set(key, on ? "1" : "0")
 
 bool Mission::IsCompleted() const { return isMarked("MissioneId_" + id); }
 bool Mission::GetMissionStatus() const { return isMarked("_Mission_" + id); }
+void Mission::MarkCompleteStatus(bool completed) { mark("MissioneId_" + id, completed); }
 void Mission::SetMissionStart(bool started) { mark("_Mission_" + id, started); }
-
-void Mission::MarkCompleteStatus(bool completed) {
-    mark("MissioneId_" + id, completed);
-    if (!completed) settings().set("MissionStars_" + id, 0);   // it will bring its stars anew
-}
 
 float Mission::Progress() const { return IsCompleted() ? 1 : float(CurrentProgress) / float(std::max(missionGoal, 1)); }
 

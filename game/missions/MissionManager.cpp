@@ -155,6 +155,7 @@ void MissionManager::checkForCompletedMissions() {
 void MissionManager::MissionComplete(Mission& mission) {
     mission.MarkCompleteStatus(true);
     data().IncrementMissionsCompleted();
+    data().UpdateStarCount(int(mission.difficulty) + 1);
     LoadMissionStatus();
     if (std::ranges::count(MissionIngameStatus, true) == 3) {
         data().SetMissionSetCount(data().GetMissionSetCount() + 1);
@@ -189,15 +190,6 @@ void MissionManager::laneChanged() {
 // --- Level-ups ---
 
 bool MissionManager::IsLevelUp() const { return MissionProgressionList.size() > 1; }
-
-void MissionManager::collectStars() {
-    for (const MissionSet& set : MissionProgressionList)
-        for (const Mission& mission : set) {
-            if (!mission.IsCompleted() || settings().getInt("MissionStars_" + mission.id)) continue;
-            settings().set("MissionStars_" + mission.id, 1);
-            data().UpdateStarCount(int(mission.difficulty) + 1);
-        }
-}
 
 void MissionManager::finishOldestSet() {
     MissionProgressionList.pop_front();

@@ -35,13 +35,11 @@ public:
 
     bool hasMissions() const;                      // until all sets are done
     bool isOneOf(const std::string& kind) const;   // a current one has this in its id
-    void GetNextMissions();                        // into the free places
     void MissionComplete(Mission& mission);
     void ResetExactlyGoals();   // before a ride
     void gameOver();            // at the final end of one
 
     bool IsLevelUp() const;   // a set is finished, and its level-up not yet collected
-    void collectStars();      // of completed missions, of each one once
     void finishOldestSet();   // its level-up is collected
 
     // What the screens say of the current missions
@@ -57,6 +55,7 @@ public:
 private:
     void laneChanged();
     bool restore();
+    void GetNextMissions();   // into the free places
     Mission GetMission(int slot, int set);
     void ActivateMission(Mission& mission);
     void checkForCompletedMissions();
