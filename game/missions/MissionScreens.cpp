@@ -94,6 +94,7 @@ void MissionScreens::onMissionComplete(const Mission& mission) {
 void MissionScreens::onFrame() {
     if (gameTime() < nextLook) return;
     nextLook = gameTime() + 1;
+    if (PopupManager::GetInstance()->blocks()) return;
     const GUIState page = gui().guiState;
     if (page == GUIState::InGame || page == GUIState::MainMenu || page == GUIState::Store)
         AchievementManager::instance->CheckAchievementsComplete();

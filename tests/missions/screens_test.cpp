@@ -3,6 +3,7 @@
 #include "missions/MissionCompletePanel.h"
 #include "missions/MissionManager.h"
 #include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
 #include "ui/PopupManager.h"
 
 namespace {
@@ -38,6 +39,24 @@ TEST(MissionTriggers, CountWhatHeSlidesUnderAndWhatDrivesPastHim) {
     ride.wait(2);
     EXPECT_EQ(ride.data->GetSlidePipeCount(), 1);
     EXPECT_EQ(ride.data->GetTaxiJumpCount(), 1);
+}
+
+// Other banners make way, and come back later.
+TEST(Missions, AreToldAtOnceWhenTheyEndInARide) {
+    Screens game;
+    PopupManager& popups = *PopupManager::GetInstance();
+    popups.ActivatePopUp<PopUpBase>(Popup::CharacterTokenNotification);
+    game.wait(0.5);
+    for (std::size_t slot = 0; slot < 2; ++slot) {
+        Mission& mission = game.missions.activeMissions()[slot];
+        game.missions.MissionComplete(mission);
+        game.wait(0.5);
+        const auto notice = popups.GetPopup<PopUpMissionNotification>();
+        ASSERT_TRUE(notice && popups.GetPopupActive<PopUpMissionNotification>());
+        EXPECT_EQ(notice->missionNotificationText->text, mission.MissionDes_NonConcatinate);
+    }
+    game.wait(20);
+    EXPECT_FALSE(popups.PopupActive());
 }
 
 TEST(LevelUps, TwoTapsAfterTheRideComeTheResults) {
