@@ -50,8 +50,8 @@ void AgeScroller::onFrame() {
     const float time = frameTime();
     if (held)
         speed *= 0.7f;   // a finger that rests doesn't throw
-    else if (std::abs(speed) > rowHeight)
-        roll(speed * time), speed -= speed * std::min(2 * time, 1.f);
+    else if (std::abs(speed) > 2 * rowHeight)
+        roll(speed * time), speed -= speed * std::min(2.5f * time, 1.f);
     else
         away -= away * std::min(scrollSpeed * time, 1.f);
     placeRows();

@@ -39,6 +39,7 @@ Task QxPermissionPlugin::LogoDelay() {
     const bool isNew = !LicenseAgreement::isAccepted();
     texturesHolder->setActive(true);
     if (isNew) get<SoundSource>()->play();
+    co_await nextFrame();   // the first picture takes its time
     const double end = realTime() + (isNew ? logoTime : laterLogoTime);
     co_await until([&] { return realTime() >= end || !fingers().empty(); });
     BGImageManager::ShowImage(startPicture);

@@ -11,7 +11,7 @@ public:
 
     FIELD(Ref<Object>, texturesHolder);
     FIELD(float, logoTime) = 2.2f;        // seconds, for somebody new; a tap ends them
-    FIELD(float, laterLogoTime) = 0.5f;   // for everybody else
+    FIELD(float, laterLogoTime) = 0.3f;   // for everybody else
 
     void onCreate() override;
     void onStart() override;
