@@ -4,6 +4,7 @@
 #include "run/FirebaseAnalyticsManager.h"
 #include "sound/sound.h"
 #include "startup/AgeGateManager.h"
+#include "startup/BGImageManager.h"
 #include "startup/PartnerPermissions.h"
 
 #include <algorithm>
@@ -15,9 +16,16 @@ COMPONENT(AgeScroller);
 void AgeScroller::onCreate() {
     const std::time_t now = utcMilliseconds() / 1000;
     wheel.emplace(std::gmtime(&now)->tm_year + 1900, minAge, dashAfterAge);
-    object->setActive(AgeGateManager::Age() < 0);
+    BGImageManager::HideAndDestroyImage();   // there is something to show
+    showWhatIsNext();
     showYears();
     placeRows();
+}
+
+void AgeScroller::showWhatIsNext() {
+    const bool isKnown = AgeGateManager::Age() >= 0;
+    object->setActive(!isKnown);
+    terms->setActive(isKnown);
 }
 
 void AgeScroller::showYears() {
@@ -75,5 +83,5 @@ void AgeScroller::SelectAge() {
     QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
     FirebaseAnalyticsManager::SendAnalyticEvent_User_Age(AgeGateManager::Age(), AgeGateManager::IsMinor());
     askPartnerPermissions([] {});
-    object->setActive(false);
+    showWhatIsNext();
 }

@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-// Asks for the year of birth, and covers the terms until there is one. The wheel turns with its two buttons and with
+// Asks for the year of birth; the terms follow. The wheel turns with its two buttons and with
 // the finger, and runs on when it is let go in motion.
 class AgeScroller : public Component {
 public:
@@ -18,6 +18,7 @@ public:
     FIELD(float, inActiveScale) = 0.62f;   // beside the middle
     FIELD(Ref<Object>, activeButton);
     FIELD(Ref<Object>, disabledButton);
+    FIELD(Ref<Object>, terms);
     FIELD(float, scrollSpeed) = 10;
 
     void onCreate() override;
@@ -30,6 +31,7 @@ public:
     MESSAGE(SelectAge)();
 
 private:
+    void showWhatIsNext();
     void Scroll(int dir);
     void roll(float way);
     void showYears();

@@ -10,7 +10,6 @@
 COMPONENT(LicenseAgreement);
 
 void LicenseAgreement::onEnable() {
-    BGImageManager::HideAndDestroyImage();
     TickMark->setActive(false);
     AcceptBtn->setEnabled(false);
     closePage();

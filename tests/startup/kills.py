@@ -5,9 +5,9 @@ import tempfile
 
 program = sys.argv[1]
 STEPS = [   # what a start shows, and what the player does before the game is killed
-    ({"Year", "Terms"}, ""),
-    ({"Year", "Terms"}, "3.5 tap Down"),
-    ({"Year", "Terms"}, "3.5 tap Down; 4 tap Go"),
+    ({"Year"}, ""),
+    ({"Year"}, "3.5 tap Down"),
+    ({"Year"}, "3.5 tap Down; 4 tap Go"),
     ({"Terms"}, ""),
     ({"Terms"}, "3.5 tap Agree"),
     ({"Terms"}, "3.5 tap Agree; 4 tap Accept"),
@@ -19,7 +19,8 @@ MISSING = "there is nothing to touch named "
 def start(folder, touches, end):
     """Plays until the end is called for, and tells which of the pages were there after three seconds."""
     looks = "; ".join(f"3 tap {page}" for page in ("Year", "Terms", "MainMenu"))
-    words = f"--headless --fast --offline --saved {folder} --touch".split()
+    screen = f"--shot {folder}/late.png@99"   # never taken, but the game draws
+    words = f"--headless --fast --offline --saved {folder} {screen} --touch".split()
     game = subprocess.Popen([program, *words, f"{looks}; {touches}; {end} tap End"], stderr=subprocess.PIPE, text=True)
     missing = set()
     for line in game.stderr:

@@ -80,8 +80,8 @@ TEST_F(StartPermissions, LinksLeadToTheMakersPages) {
     EXPECT_EQ(pages, (std::vector<std::string>{"a", "b", "c", "d"}));
 
     const auto openPrivacy = [&] {
+        settings().set("Age_Gate_User_Age", 30.f);
         world->loadScene("LegalPermissions");
-        world->find("Year")->setActive(false);
         tap("3");
         return world->find("Privacy/Paper/Text");
     };
