@@ -2,6 +2,7 @@
 #include "core/world.h"
 #include "phone/Java.h"
 #include "phone/Phone.h"
+#include "phone/Question.h"
 
 #include <filesystem>
 #include <fstream>
@@ -51,3 +52,17 @@ const JavaClass storage("com.velmoragames.plugins.utilities.Util",
                             {"writeFileInExternalStorage", writeShared},
                             {"readFileFromAsset", readPacked},
                         });
+
+// The share sheet. The only app that it offers keeps everything in the shared storage.
+static void send(Context, const std::string& picture, const std::string& subject, const std::string&,
+                 const std::string& words) {
+    Question::ask(words, {"SHARE", "CANCEL", ""}, [=](int button) {
+        if (button != 0 || sharedFolder().empty()) return;
+        std::error_code none;   // the picture may be missing: then the words go alone
+        fs::create_directories(sharedFolder());
+        fs::copy_file(picture, sharedFile(fs::path(picture).filename()), fs::copy_options::overwrite_existing, none);
+        Phone::current().note("shared/posts.txt", subject + ": " + words);
+    });
+}
+
+const JavaClass intent("android.content.Intent", {{"send", send}});

@@ -3,6 +3,7 @@
 #include "plugins/core/AndroidPermissionUtil.h"
 #include "plugins/core/QxPluginsManager.h"
 #include "startup/MarshMallowManager.h"
+#include "startup/NativeManager.h"
 #include "ui/GUIClickEventReceiver.h"
 
 namespace {
@@ -70,6 +71,17 @@ TEST_F(StartPermissions, AreAskedOfGrownUpsWhereThePartnerRuns) {
         if (asks) tap("Second");
         EXPECT_NE(world->sceneName(), "QualityCheck");
     }
+}
+
+TEST_F(StartPermissions, APictureIsSharedOnceThePlayerAgrees) {
+    std::filesystem::create_directories(folder);
+    Util::WriteFile(folder + "/Scrshot.png", "a picture", false);
+    for (const char* answer : {"Second", "First"}) {
+        NativeManager::ShareImage(folder + "/Scrshot.png", "Pellwin", "Pellwin", "Beat me!");
+        tap(answer);
+        EXPECT_EQ(Util::ReadAllBytes(folder + "/phone/shared/Scrshot.png").empty(), answer == std::string("Second"));
+    }
+    EXPECT_NE(notes("shared/posts.txt").find("Pellwin: Beat me!"), std::string::npos);
 }
 
 TEST_F(StartPermissions, LinksLeadToTheMakersPages) {

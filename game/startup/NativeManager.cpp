@@ -1,0 +1,30 @@
+#include "startup/NativeManager.h"
+
+#include "app/run.h"
+#include "picture/picture.h"
+#include "plugins/core/AndroidNativeManager.h"
+#include "plugins/core/Deployment.h"
+#include "run/DataManager.h"
+#include "ui/GUIClickEventReceiver.h"
+
+#include <filesystem>
+
+using Native = AndroidNativeManager;
+
+static const ClickActions actions{{ClickType::OnNativeShare, [](auto&) { NativeManager::NativeAndroidShare(); }}};
+
+void NativeManager::NativeAndroidShare() {
+    const std::string file = app().dataFolder + "/Scrshot.png";
+    std::error_code none;
+    std::filesystem::remove(file, none);   // never the last one
+    takePicture().write(file);
+    ShareImage(file, "Pellwin Junior", "Pellwin Junior",
+               deployment("invitation") + " I Just ran " + std::to_string(DataManager::instance->getScore(false)) +
+                   " meters, can you beat me ? " + deployment("gamePage"));
+}
+
+void NativeManager::ShareImage(const std::string& imageFileName, const std::string& subject, const std::string& title,
+                               const std::string& message) {
+    Native::CallStatic("android.content.Intent", "send", Native::GetContextForAndroid(), imageFileName, subject, title,
+                       message);
+}
