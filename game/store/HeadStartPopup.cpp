@@ -38,6 +38,7 @@ const Booster& asked() {
 void HeadStartPopup::onEnable() {
     GameManager::instance->pauseGame(true, false, false);
     titleText->text = Globals::GetText(asked().title);
+    use->text = StoreData::instance->row(asked().row).description;
     image->sprite = asked().picture;
     video->setActive(hasVideo(AdMonetizationVariables::INSUFFICIENT_HEADSTART));
     price->show({StoreData::instance->row(asked().row).cost});

@@ -12,6 +12,7 @@ public:
     static void setSource(bool headStart, bool megaHeadStart, bool scoreBooster);
 
     FIELD(Ref<Label>, titleText);
+    FIELD(Ref<Label>, use);
     FIELD(Ref<Sprite>, image);
     FIELD(Ref<PriceTag>, price);
 
