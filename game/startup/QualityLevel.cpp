@@ -82,7 +82,7 @@ void QualityCheck::onStart() {
     app().keepScreenOn = true;
     QualityLevel::Initialize();
     if (Stage* stage = Stage::current(); stage && stage->renderer())
-        stage->renderer()->quality.scale *= resolutionShare;
+        stage->renderer()->quality.scale = std::min(stage->renderer()->quality.scale, resolutionShare);
     startTask(goOn());
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/run.h"
 #include "run/Saved.h"
+#include "social/GPGSManager.h"
 #include "startup/BGImageManager.h"
 #include "startup/QxPermissionPlugin.h"
 
@@ -12,6 +13,7 @@ COMPONENT(LoadingAnim);
 
 static constexpr int mainScene = 4;   // in game.json
 
+void LoadMainSceneFromSplash::onCreate() { GPGSManager::Init(); }
 void LoadMainSceneFromSplash::onStart() { startTask(LoadNextScene()); }
 
 Task LoadMainSceneFromSplash::LoadNextScene() {

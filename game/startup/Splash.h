@@ -8,6 +8,7 @@ using namespace engine;
 class LoadMainSceneFromSplash : public Component {
 public:
     FIELD(float, time) = 0;   // seconds; a tap ends them
+    void onCreate() override;
     void onStart() override;
 
 private:
