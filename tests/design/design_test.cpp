@@ -136,6 +136,7 @@ TEST(LevelEditor, NamesEachFaultAndWritesNothing) {
         {road, node + "/toNextOUT/0", shipped.startNodeIndices[0], "can't lead to "},
         {road, node + "/nodeType", 2, "unknown type 2"},
         {fight, "/nodes/1/toNextOUT", Json::array(), "left and right is Blocker Node (grodok Node)"},
+        {fight, "/nodes/2/patterns/0/mid", 4, "squeeze throws the unknown thing 4"},
         {layouts, "/" + std::to_string(broken.platforms[0]) + "/obstacles/0", 99, "the unknown thing 99"},
         {"ObstacleGroup", "/groups/0/obstacles/0", 99, "names 1 unknown obstacles"},
     };

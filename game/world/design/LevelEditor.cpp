@@ -45,7 +45,16 @@ bool isRight(const PlatformGroupCanvas& canvas) {
 }
 
 bool isRight(const GrodokAttackPatternCanvas& canvas) {
-    return std::ranges::count_if(canvas.nodes, [&](const auto& node) { return !isRight(canvas.nodes, node); }) == 0;
+    constexpr std::size_t known = std::size_t(EnemyAttackTypes::Green) + 1;
+    bool right = true;
+    for (const GrodokAttackPatternNode& node : canvas.nodes) {
+        right &= isRight(canvas.nodes, node);
+        for (const GrodokAttackPattern& pattern : node.patterns)
+            for (const EnemyAttackTypes thrown : {pattern.left, pattern.mid, pattern.right})
+                if (!isWithin(int(thrown), known))
+                    right = refuse(node, "throws the unknown thing " + std::to_string(int(thrown)));
+    }
+    return right;
 }
 
 template<class Data> Data convert(const CanvasNode& node) {
@@ -73,8 +82,6 @@ std::string lines(const Json& value, int depth) {
     return isList ? "[" + text + "\n]" : "{" + text + "\n}";
 }
 
-std::size_t faults() { return World::current().reports().size(); }
-
 bool write(const std::string& file, const std::string& text) {
     return replaceFile(file, text) || (logError("can't write " + file), false);
 }
@@ -87,14 +94,12 @@ template<class Canvas> bool writeCanvas(const std::string& file, const Canvas& c
 
 }   // namespace
 
-bool LevelEditor::read(const std::string& folder) {
-    const std::size_t before = faults();
+void LevelEditor::read(const std::string& folder) {
     readInto(levelDesign, folder + "/LevelDesign.json");
     readInto(platformCanvas, folder + "/PlatformGroupCanvas.json");
     readInto(attackCanvas, folder + "/GrodokAttackPatternCanvas.json");
     readInto(platformSODatas, folder + "/PlatformSOData.json");
     readInto(obstacleGroup, folder + "/ObstacleGroup.json");
-    return faults() == before;
 }
 
 bool LevelEditor::writeCanvases(const std::string& folder) const {
@@ -103,13 +108,12 @@ bool LevelEditor::writeCanvases(const std::string& folder) const {
 }
 
 bool LevelEditor::assemble(const LevelDesign::Templates& templates) {
-    const std::size_t before = faults();
     SetPlatformData();
     LoadObstacleGroupData();
     if (!LoadCanvasToData()) return false;
     const bool isSane = SanityCheck(), isOpen = !BlockerNodeCheck();
     checkNumbers(templates);
-    return isSane && isOpen && faults() == before;
+    return isSane && isOpen && World::current().reports().empty();
 }
 
 bool LevelEditor::LoadCanvasToData() {
@@ -213,6 +217,6 @@ void checkLevel(const LevelDesign::Templates& templates) {
 
 bool publishLevel(const std::string& folder, const std::string& file, const LevelDesign::Templates& templates) {
     LevelEditor level;
-    const bool isRead = level.read(folder), isWhole = level.assemble(templates);
-    return isRead && isWhole && write(file, level.text());
+    level.read(folder);
+    return level.assemble(templates) && write(file, level.text());
 }

@@ -13,9 +13,10 @@ public:
     std::vector<PlatformSOData> platformSODatas;
     ObstacleGroup obstacleGroup;
 
-    bool read(const std::string& folder);   // the files of canvases.py
+    void read(const std::string& folder);   // the files of canvases.py
     bool writeCanvases(const std::string& folder) const;
-    bool assemble(const LevelDesign::Templates& templates);   // the level, of all that was read; false: it has a fault
+    bool assemble(
+        const LevelDesign::Templates& templates);   // the level, of what was read; false: something has a fault
 
     bool LoadCanvasToData();   // false: a canvas has a fault, and the level stays as it was
     void SetStartNodeIndices();

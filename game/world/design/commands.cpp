@@ -25,10 +25,12 @@ LevelDesign::Templates countTemplates(const InfiniteObjectManager& track) {
     return {track.platforms.size(), track.scenes.size(), track.obstacles.size(), track.coins.size()};
 }
 
+// What is wrong with it is told, and left out.
 void takeDraft(const std::string& folder) {
     LevelEditor level;
-    if (level.read(folder) && level.assemble(countTemplates(*InfiniteObjectManager::instance)))
-        LevelDesignHelper::instance->take(level.levelDesign);
+    level.read(folder);
+    level.assemble(countTemplates(*InfiniteObjectManager::instance));
+    LevelDesignHelper::instance->take(level.levelDesign);
 }
 
 // The game stands still around an empty road.
@@ -53,8 +55,8 @@ Ref<LevelView> openWorkshop() {
 // Players don't get it yet.
 void editDraft(const std::string& folder, const std::string& commands, const InfiniteObjectManager& track) {
     LevelEditor level;
-    if (level.read(folder) && edit(level, commands, track, folder + "/graph.svg") &&
-        level.assemble(countTemplates(track)))
+    level.read(folder);
+    if (edit(level, commands, track, folder + "/graph.svg") && level.assemble(countTemplates(track)))
         level.writeCanvases(folder);
 }
 
