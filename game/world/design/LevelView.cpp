@@ -3,8 +3,6 @@
 #include "stage/camera.h"
 #include "world/design/BakerAgent.h"
 
-#include <cmath>
-
 COMPONENT(LevelView);
 
 void LevelView::showPiece() {
@@ -22,8 +20,9 @@ void LevelView::followBot(float length) {
 
 void LevelView::onLateFrame() {
     if (roadLength == 0) {
-        const bool above = std::fmod(sceneTime(), 2 * stay) >= stay;
-        return above ? look({0, 62, 24}, 89) : look({0, 2.99f, -4}, 13);
+        constexpr float halfPiece = 27.5f;
+        const int view = int(sceneTime() / stay) % 3;
+        return view == 2 ? look({0, 62, 24}, 89) : look({0, 2.99f, float(view) * halfPiece - 4}, 13);
     }
     const Vector3 place = bot->object->position();
     look({place.x, 2.99f, place.z - 5.2f}, 13);

@@ -12,7 +12,7 @@ public:
 
     Ref<Object> eye;
 
-    void showPiece();               // as the rider sees it, and from above, in turns
+    void showPiece();               // as the rider sees it, each half, and from above, in turns
     void followBot(float length);   // it begins again at the end of the road
 
     void onLateFrame() override;
