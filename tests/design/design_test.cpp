@@ -11,6 +11,7 @@
 #include "world/design/Copies.h"
 #include "world/design/LevelEditor.h"
 #include "world/design/NodeMenu.h"
+#include "world/design/PlatformConfigurator.h"
 #include "world/design/commands.h"
 
 #include <cstdlib>
@@ -214,6 +215,21 @@ TEST(NodeMenu, ChangesWhatItNames) {
     EXPECT_EQ(road.Input(0, -2), &road.nodes[2]);
     EXPECT_EQ(road.Input(1, -1), &road.nodes[0]);
     EXPECT_EQ(road.Input(2, -1), nullptr);   // nothing leads back
+}
+
+TEST(Preview, LeavesOutWhatIsNotSet) {
+    std::string told;
+    Interface interface("assets");
+    World world({.onReport = [&](const Report& report) { told += report.text + "\n"; }});
+    ASSERT_TRUE(showDesign("piece", "tutorial Up"));   // a trigger and three obstacles
+    const auto preview = findObject("Workshop")->get<PlatformConfigurator>();
+    PlatformData layout = *preview->platformData;
+    ASSERT_EQ(laid<ObstacleObject>().size(), 3u);
+    layout.obstacles[2] = -1;
+    preview->platformData = &layout;
+    preview->SpawnToShow();
+    EXPECT_EQ(laid<ObstacleObject>().size(), 2u);
+    EXPECT_NE(told.find("Obstacle Index 2 is not Set"), std::string::npos);
 }
 
 TEST(Bot, PassesWhatItCan) {

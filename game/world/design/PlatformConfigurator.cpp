@@ -40,5 +40,10 @@ void PlatformConfigurator::ClearSpawn() {
 }
 
 void PlatformConfigurator::ClearChilds(Object& parent) {
-    while (!parent.children().empty()) parent.children().back()->destroyNow();
+    while (!parent.children().empty()) {
+        Object* last = parent.children().back();
+        if (const auto road = last->get<PlatformObject>())
+            road->ClearAllCollidables();   // some belong to the game's pools
+        last->destroyNow();
+    }
 }
