@@ -43,11 +43,13 @@ void PlayerAnimation::run() {
     for (const char* other : {"ShopIdle", "RunSlide1", "RunSlide2"}) animator->set(other, false);
 }
 
-// He pedals faster with the road.
+// He pedals faster with the road; a leap or a slide takes as long at any speed.
 void PlayerAnimation::setRunSpeed(float speed, float) {
     if (!useStateMachine) return;
+    const auto hero = PlayerController::instance;
+    const bool moves = hero && (hero->isJumping || hero->isSliding) && speed > 0;
     animator->set("Speed", speed);
-    animator->speed = clamp((speed - 13) / 7 * 0.5f + 1.1f, 0, 2);
+    animator->speed = moves ? 1.1f : clamp((speed - 13) / 7 * 0.5f + 1.1f, 0, 2);
 }
 
 // Long enough for the state machine to act on it; for a fall, until it has.

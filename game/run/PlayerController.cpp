@@ -49,7 +49,7 @@ void PlayerController::reset() {
     currentSlotPosition = SlotPosition::Center;
     strafeSpeed = zero, jumpSpeed = 0;
     isJumping = isJumpPending = isSliding = isStumbling = isThrown = wasOnGround = false;
-    slideLeft = stumbleLeft = thrownBack = 0;
+    slideLeft = slideWaits = stumbleLeft = thrownBack = 0;
     sinceCrash = 100;
     onGround = true;
     platformObject = nullptr;

@@ -90,6 +90,7 @@ public:
     FIELD(bool, autoJump);   // launchers throw him up without a protecting power-up
     FIELD(float, rocketFallSpeed) = 0.8f;
     FIELD(float, slideDuration) = 0.65f;
+    FIELD(float, earlySlide) = 0.4f;   // seconds that a swipe downward waits for the end of a slide
     FIELD(float, minHeightForSlide) = 4;
     FIELD(Vector3, downCastOrigin) = {0, 1.4f, 0};
     FIELD(float, hitMargin) = 0.1f;
@@ -247,7 +248,7 @@ private:
     bool wasOnGround = false;              // in the last frame, or close above it
     float climbSpeed = 0, fallSpeed = 0;   // after a flight
     Vector3 strafeSpeed{0, 0, 0};
-    float slideLeft = 0, stumbleLeft = 0;   // seconds; a pause stops them with all else
+    float slideLeft = 0, slideWaits = 0, stumbleLeft = 0;   // seconds; a pause stops them with all else
     float sinceCrash = 100;
     float thrownBack = 0;                  // metres
     float blinkTime = 0, blinkPhase = 0;   // seconds; pulses

@@ -182,8 +182,9 @@ void PlayerController::AutoJump(bool fromTrigger, float jumpVelocity, AutoJumper
     playerAnimation->PerformHighStunt();
 }
 
-// In the air he drops at once, and slides as soon as he is down.
+// In the air he drops at once, and slides as soon as he is down. Asked again, he stays low for the next thing, too.
 void PlayerController::slide() {
+    if (isSliding) slideWaits = earlySlide;
     if (isSliding || slideDuration <= 0 || !gameManager->gameActive) return;
     if (onGround ? !gameManager->shouldPlayerRun : hitDistance > minHeightForSlide) return;
     isSliding = true;
@@ -206,9 +207,11 @@ void PlayerController::slide() {
 void PlayerController::stepSlide() {
     if (!isSliding) return;
     const float transition = playerAnimation->runTransitionTime, before = slideLeft;
-    slideLeft -= frameTime();
+    slideLeft -= frameTime(), slideWaits -= frameTime();
     if (before > transition && slideLeft <= transition && gameManager->gameActive) playerAnimation->run();
-    if (slideLeft <= 0) stopSlide(false);
+    if (slideLeft > 0) return;
+    stopSlide(false);
+    if (slideWaits > 0) slide();
 }
 
 void PlayerController::stopSlide(bool force) {

@@ -210,6 +210,22 @@ TEST(Moves, AnEarlyJumpWaitsForTheLanding) {
 }
 
 // The second thumb comes down before the first has let go.
+// Late in the game the second beam comes before the first slide has ended.
+TEST(Moves, ASlideAskedForInASlideFollowsIt) {
+    Ride ride;
+    const int slide = int((ride.hero->slideDuration + 0.1f) * 60);
+    ride.hero->slide();
+    ride.wait(slide - 15);
+    ride.hero->slide();
+    for (int frame = 0; frame < slide; ++frame) {
+        ride.wait(1);
+        ASSERT_TRUE(ride.hero->isSliding) << frame;
+        ASSERT_LT(ride.hero->get<CapsuleCollider>()->height, 1);
+    }
+    ride.wait(20);
+    EXPECT_FALSE(ride.hero->isSliding);
+}
+
 TEST(Moves, AnswerBothThumbs) {
     Ride ride;
     Touches& touches = ride.interface.touches;
