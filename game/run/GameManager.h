@@ -193,6 +193,7 @@ private:
     Ref<InfiniteObject> pieceBelowHero() const;
     template<class Thing> std::vector<Thing*> thingsAhead() const;
     void clearQueue(ObstacleObject& first);
+    void leaveRoom();
     void takeCoinsAround();
     void stumble();
     void crashInto(ObstacleObject& obstacle);

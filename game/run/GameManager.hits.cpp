@@ -97,6 +97,7 @@ void GameManager::crashInto(ObstacleObject& obstacle) {
         return gameOver(obstacle.isJump ? GameOverType::JumpObstacle : GameOverType::DuckObstacle, true, &obstacle,
                         true);
     clearQueue(obstacle);
+    leaveRoom();
     playerController->loseSpeed();
     playerController->playerAnimation->Stumble();
     chaseController->approach();
@@ -114,6 +115,14 @@ void GameManager::clearQueue(ObstacleObject& first) {
         const float time = way.z / playerController->forwardSpeed * frameTime();   // until he is there
         next->callLater(time, [next] { next->obstacleAttacked(); });
     }
+}
+
+// The next mistake would be the last: in the lane beside him the next rows are free. It happens far enough ahead, while
+// splinters fly and the picture shakes.
+void GameManager::leaveRoom() {
+    constexpr float nextRows = 110, unseen = 35;   // metres
+    const int lane = int(playerController->currentSlotPosition);
+    infiniteObjectGenerator->ClearLane(lane == 0 ? 1 : 0, nextRows, unseen);
 }
 
 // What lies on the hero's own piece of road and on the next.

@@ -8,6 +8,7 @@
 #include "world/CollidableObject.h"
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
+#include "world/ObstacleObject.h"
 #include "world/PlatformObject.h"
 #include "world/SceneObject.h"
 #include "world/SectionSelection.h"
@@ -221,10 +222,25 @@ void InfiniteObjectGenerator::FillRoad(float free) {
 }
 
 void InfiniteObjectGenerator::ClearRoad(float ahead, float from) {
+    clear(ahead, from, [](const CollidableObject&) { return true; });
+}
+
+// What lies across the whole road stays.
+void InfiniteObjectGenerator::ClearLane(int lane, float ahead, float from) {
+    clear(ahead, from, [&](const CollidableObject& thing) {
+        const auto obstacle = thing.get<ObstacleObject>();
+        const float aside = thing.object->localPosition().x - float(lane) * slotDistance;
+        return std::abs(aside) < slotDistance / 2 &&
+               (!obstacle || obstacle->GetObstacleType() != ObstacleObject::ObstacleType::NONE);
+    });
+}
+
+void InfiniteObjectGenerator::clear(float ahead, float from,
+                                    const std::function<bool(const CollidableObject&)>& isMeant) {
     for (Ref<InfiniteObject> piece = GetLastPlatform(); piece; piece = piece->infiniteObjectParent)
         for (Object* object : std::vector(piece->object->children())) {
             const auto thing = object->get<CollidableObject>();
-            if (!thing || thing->isGate) continue;
+            if (!thing || thing->isGate || !isMeant(*thing)) continue;
             const bool onRoof = object->localPosition().y > 1.5f;
             if (!onRoof && thing->objectType != ObjectType::Obstacle) continue;
             if (const float way = aheadOfHero(*thing); way > from && way < ahead) thing->collidableDeactivation();

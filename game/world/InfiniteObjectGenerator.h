@@ -3,6 +3,9 @@
 #include "world/InfiniteObjectHistory.h"
 #include "world/RangedSpawnData.h"
 
+#include <functional>
+
+class CollidableObject;
 class InfiniteObjectManager;
 class LevelDesignHelper;
 class PlatformObject;
@@ -38,6 +41,7 @@ public:
     void EnableAllObstacles(bool activate);            // false: the road ahead is empty, and stays so
     void FillRoad(float free);                         // things lie again, also on the road ahead; so far only coins
     void ClearRoad(float ahead, float from = -1000);   // nothing between is in his way
+    void ClearLane(int lane, float ahead, float from);
     Ref<PlatformObject> GetLastPlatform();             // the oldest one
     Ref<PlatformObject> roadAt(float ahead) const;     // so far before the hero
     Ref<SceneObject> townAt(float ahead) const;        // beside it
@@ -73,6 +77,7 @@ private:
     void leaveNode();
     int portalNode(int node);
     static float aheadOfHero(const InfiniteObject& thing);
+    void clear(float ahead, float from, const std::function<bool(const CollidableObject&)>& isMeant);
     static Ref<InfiniteObject> pieceAt(const TrackChain& chain, float ahead);
     void removeOldest(TrackChain& chain);
     void transitionHeight(float amount);

@@ -167,6 +167,24 @@ TEST(Hits, TheFirstCrashHurts) {
     EXPECT_FALSE(ride.game->gameActive);
 }
 
+// While the neighbour is close, one lane beside him stays free; his own doesn't.
+TEST(Hits, TheFirstCrashLeavesRoom) {
+    Ride ride;
+    const auto ahead = [&](float lane) {
+        int count = 0;
+        for (const ObstacleObject* thing : InfiniteObjectGenerator::instance->object->getAllInChildren<ObstacleObject>()) {
+            const Vector3 way = thing->object->position() - ride.hero().object->position();
+            count += std::abs(way.x - lane * 2.2f) < 1 && way.z > 40 && way.z < 100;
+        }
+        return count;
+    };
+    while (ahead(0) == 0 || ahead(1) == 0) ride.hero().ActivatePlayerBlink(), ride.wait(0.1);
+    ride.hero().DeActivatePlayerBlink(0);
+    EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
+    EXPECT_EQ(ahead(1), 0);
+    EXPECT_GT(ahead(0), 0);
+}
+
 // The neighbour comes near after the first crash; the second one ends the run, and its coins are booked.
 TEST(Hits, EndARunAndBookIt) {
     Ride ride;
