@@ -16,12 +16,21 @@ void TestFighter::onFrame() {
     int best = here;
     for (int lane = -1; lane <= 1; ++lane)
         if (worth(lane) > worth(best)) best = lane;
-    // Never through a red one.
-    if (best != here && worth(here + (best > here ? 1 : -1)) >= 0) hero.changeSlots(best > here);
+    if (best == here) return;
+    const EnemyProjectile* between = nextIn(here + (best > here ? 1 : -1));
+    // Below a red one he only gets through while it is still in the air.
+    if (!between || between->projectileType == EnemyAttackTypes::Green || between->age() < 1)
+        hero.changeSlots(best > here);
 }
 
-// Of the thing that will reach him first there: 1 is green, -1 is red.
+// 1 is green, -1 is red.
 int TestFighter::worth(int lane) const {
+    const EnemyProjectile* next = nextIn(lane);
+    return !next ? 0 : next->projectileType == EnemyAttackTypes::Green ? 1 : -1;
+}
+
+// What will reach him first there.
+const EnemyProjectile* TestFighter::nextIn(int lane) const {
     const float hero = PlayerController::instance->object->position().z;
     const EnemyProjectile* next = nullptr;
     for (const EnemyProjectile* thrown : InfiniteObjectManager::instance->object->getAllInChildren<EnemyProjectile>()) {
@@ -29,5 +38,5 @@ int TestFighter::worth(int lane) const {
         if (thrown->lane != lane || !thrown->comesAtHero() || thrown->age() < answerTime || z < hero - 1) continue;
         if (!next || z < next->object->position().z) next = thrown;
     }
-    return !next ? 0 : next->projectileType == EnemyAttackTypes::Green ? 1 : -1;
+    return next;
 }

@@ -2,6 +2,8 @@
 
 #include "engine.h"
 
+class EnemyProjectile;
+
 // Fights in the player's place (--rider): into the green things, out of the way of the red ones.
 class TestFighter : public Component {
 public:
@@ -11,4 +13,5 @@ public:
 
 private:
     int worth(int lane) const;
+    const EnemyProjectile* nextIn(int lane) const;
 };

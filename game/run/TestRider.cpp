@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <tuple>
 #include <utility>
 
 COMPONENT(TestRider);
@@ -37,12 +38,20 @@ void TestRider::onFrame() {
     if (page == GUIState::MissionComplete) LevelUpManager::instance->collect();
     if (page == GUIState::EndGame || page == GUIState::TimerMysteryBox || page == GUIState::MissionComplete)
         return game.restartGame(true);
-    if (!game.gameActive || game.gamePaused || hero->forwardSpeed <= 0 || hero->inAir()) return;
-    const float speed =
-        std::max(hero->forwardSpeed / frameTime(), hero->minForwardSpeed);   // also when time stands still
-    lastSpeed = speed;
+    if (!game.gameActive || game.gamePaused || hero->forwardSpeed <= 0) return;
+    lastSpeed = std::max(hero->forwardSpeed / frameTime(), hero->minForwardSpeed);   // also when time stands still
+    if ((thinks -= frameTime()) <= 0) steer(lastSpeed);
+}
+
+// One move, then he thinks.
+void TestRider::steer(float speed) {
+    const auto moves = [&] { return std::tuple(hero->currentSlotPosition, hero->isJumping, hero->isSliding); };
+    const auto before = moves();
     goAround(speed);
     getPast(speed);
+    if (moves() == before) return;
+    thinks = hand.range(0.5f, 1.5f) * thinkTime;
+    jumpsAhead = hand.range(0.6f, 1.2f) * jumpAhead;
 }
 
 // With the same seed he crashes there again.
@@ -60,11 +69,23 @@ void TestRider::tellCrash() {
     logNote(line);
 }
 
+// Where he is, or will land.
+Vector3 TestRider::standing() const {
+    Vector3 place = hero->object->position();
+    if (hero->inAir()) place.y = std::min(place.y, hero->GetPlatformHeight());
+    return place;
+}
+
+Vector3 TestRider::placeIn(int lane) const {
+    Vector3 place = standing();
+    place.x = InfiniteObjectGenerator::instance->slotDistance * float(lane);
+    return place;
+}
+
 // How far it is to the first thing in a lane that has to be gone around.
 float TestRider::wayToWall(int lane) const {
-    Vector3 from = hero->object->position();
+    Vector3 from = placeIn(lane);
     const float ground = from.y, begin = from.z;
-    from.x = InfiniteObjectGenerator::instance->slotDistance * float(lane);
     while (const Hit hit = look(from, begin + sight - from.z)) {
         if (!canJumpOver(hit, ground) && !canSlideUnder(hit, ground)) return from.z + hit.distance - begin;
         from.z = hit.collider->bounds().high.z + 0.2f;
@@ -96,23 +117,38 @@ void TestRider::goAround(float speed) {
 // Something to pick up lies there, and he can still turn away afterwards.
 bool TestRider::isWorthIt(int lane, float speed) const {
     static const LayerMask powerUps = layers({"PowerUp"});
-    Vector3 from = hero->object->position() + up;
-    from.x = InfiniteObjectGenerator::instance->slotDistance * float(lane);
-    const Hit hit = castBox(from, {0.1f, 0.9f, 0.1f}, forward, sight, powerUps);
+    const Hit hit = castBox(placeIn(lane) + up, {0.1f, 0.9f, 0.1f}, forward, sight, powerUps);
     return hit && wayToWall(lane) > hit.distance + speed * turnBack;
 }
 
+// Before something to jump over he would have no time left there; he waits, if he can.
 void TestRider::turnTo(int lane, float speed) {
     const int here = int(hero->currentSlotPosition), next = here + (lane > here ? 1 : -1);
-    if (lane != here && isFreeBeside(next) && wayToWall(next) > speed * crossing) hero->changeSlots(lane > here);
+    const float way = speed * crossing;
+    if (lane == here || !isFreeBeside(next) || wayToWall(next) < way) return;
+    if (!look(placeIn(next), way) || wayToWall(here) < way) hero->changeSlots(lane > here);
 }
 
 void TestRider::getPast(float speed) {
-    const float ground = hero->object->position().y;
-    const Hit hit = look(hero->object->position(), speed * jumpAhead);
+    const Vector3 feet = standing();
+    const bool sinks = hero->object->position().y < std::exchange(lastHeight, hero->object->position().y);
+    if (hero->inAir()) {
+        if (sinks) comeDown(feet, speed);
+        return;
+    }
+    const Hit hit = look(feet, speed * jumpsAhead);
     if (!hit) return;
-    if (canJumpOver(hit, ground))
-        hero->jump(false);
-    else if (canSlideUnder(hit, ground) && hit.distance < speed * slideAhead)
+    if (!canSlideUnder(hit, feet.y)) {
+        if (canJumpOver(hit, feet.y)) hero->jump(false);
+    } else if (hit.distance < speed * slideAhead) {
         hero->slide();
+    }
+}
+
+// At once, when the next thing needs him on the ground, he is past the last one, and he gets there in time.
+void TestRider::comeDown(Vector3 feet, float speed) {
+    constexpr float room = 2.5f;
+    const Hit hit = look(feet - forward * room, room + speed * (jumpAhead + thinkTime));
+    if (!hit || hit.distance < room) return;
+    if (canSlideUnder(hit, feet.y) || hit.distance - room > speed * thinkTime * 1.5f) hero->slide();
 }
