@@ -126,6 +126,7 @@ void SocialScreens::ReleaseFBReward(const std::string&) {
     if (LoginReward::IsFBClaimed()) return;
     const int before = DataManager::instance->GetTotalCoins();
     LoginReward::claim();
+    gui().fullyUpgradePopUp->add("widgets/LoginGift");
     CoinFlight::hold({DataManager::instance->GetTotalCoins() - before});
     CoinFlight::release();
 }

@@ -4,4 +4,9 @@ COMPONENT(FullyUpgradePopUp);
 COMPONENT(PopUpPleaseWait);
 COMPONENT(PopUpMissionNotification);
 
+void FullyUpgradePopUp::add(const std::string& widget) {
+    m_desc->object->setLocalPosition({0, 150, 0});
+    clone(templateNamed(widget), m_desc->object->parent())->setLocalPosition({0, 16, 0});
+}
+
 void FullyUpgradePopUp::OnButton_Ok() { PopupManager::GetInstance()->ClosePopup<FullyUpgradePopUp>(); }

@@ -12,6 +12,7 @@ public:
     void onCreate() override { instance = this; }
     void onEnable() override { callbackTag = "FullyUpgrade"; }
     void onDisable() override { callbackTag.clear(); }
+    void add(const std::string& widget);   // below the words
     MESSAGE(OnButton_Ok)();
 };
 

@@ -67,6 +67,7 @@ void TutorialTrigger::show(const Swipe* swipe) {
     sign->setActive(false);   // its movement begins anew
     if (!swipe) return;
     sign->child("Way")->setLocalAngles({0, 0, swipe->angle});
+    sign->child("Way/Finger")->setLocalAngles({0, 0, -swipe->angle});   // the hand stays upright
     sign->child("Text")->get<Label>()->text = Globals::GetText(swipe->text);
     sign->setActive(true);
 }
