@@ -126,3 +126,23 @@ TEST(Consent, IsAskedOnceAndLeadsToTheMenu) {
     wait(2);
     EXPECT_NE(world.find("MainMenu"), nullptr);
 }
+
+// The phone may start the game again while it runs.
+TEST(Restart, LeadsToTheMenuEachTime) {
+    static double now = 0;
+    Interface interface { "assets" };
+    World world({.clocks = {.real = [] { return now; }}, .onReport = [](const Report& report) {
+                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
+                 }});
+    settings().set("EULA_ACCEPTED", 1), settings().set("Age_Gate_User_Age", 30.f);
+    world.loadScene("First");
+    for (int start = 0; start < 3; ++start) {
+        for (int i = 0; i < 200; ++i) now += 1 / 60., interface.step(World::frameLength), world.step();
+        EXPECT_EQ(world.sceneName(), "Main");
+        EXPECT_TRUE(world.find("MainMenu"));
+        int systems = 0;
+        for (const Object* root : world.roots()) systems += root->name() == "System";
+        EXPECT_EQ(systems, 1);
+        engine::loadScene(0);
+    }
+}
