@@ -1,5 +1,6 @@
 #pragma once
 
+#include "run/Globals.h"
 #include "startup/YearWheel.h"
 #include "widgets/widgets.h"
 
@@ -29,6 +30,7 @@ public:
     MESSAGE(OnPress)(bool pressed) { held = pressed; }
     MESSAGE(OnDrag)(Vector2 way);
     MESSAGE(SelectAge)();
+    MESSAGE(OnBackKey)() { Globals::Toast("Toast_No_Back_Key"); }
 
 private:
     void showWhatIsNext();

@@ -2,6 +2,7 @@
 
 #include "ads/AdMediationManager.h"
 #include "run/FirebaseAnalyticsManager.h"
+#include "run/Globals.h"
 #include "startup/AgeGateManager.h"
 #include "startup/BGImageManager.h"
 
@@ -28,7 +29,7 @@ void LicenseAgreement::closePage() {
 
 void LicenseAgreement::OnBackKey() {
     if (std::ranges::any_of(pages, [](const auto& page) { return page->isActive(); })) return closePage();
-    showToast("Device Back Key will not work on this screen");
+    Globals::Toast("Toast_No_Back_Key");
 }
 
 void LicenseAgreement::OnCheckBoxTapped() {
