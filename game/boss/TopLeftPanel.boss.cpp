@@ -2,6 +2,7 @@
 #include "hud/TopLeftPanel.h"
 #include "boss/AIBrain.h"
 #include "boss/BossFight.h"
+#include "hud/NewBest.h"
 #include "run/GameManager.h"
 #include "world/LevelDesignHelper.h"
 
@@ -43,7 +44,10 @@ void TopLeftPanel::ResetPanjaFill() {
     isPanjaAttackActive = false;
 }
 
+// On the way out he sees what he collects.
 void TopLeftPanel::DispenseBossFightReward() {
+    EnableBossfightExclusions(true);
+    NewBest::cheer("UI_Victory");
     showReward(LevelDesignHelper::instance->levelDesign.grodokCanvasData.reward);
 }
 

@@ -20,7 +20,7 @@ void TopLeftPanel::onEnable() {
     Timer_object->setActive(ispowerupActive);
     rewardAnimation->setActive(false);
     fillHolder->setActive(false);
-    EnableBossfightExclusions(!GameManager::instance->isBossFightActive);
+    EnableBossfightExclusions(!GameManager::instance->isBossFightActive || isPanjaAttackActive);
     UpdatePanjaFill();
     offerToSkipTutorial();
 }
