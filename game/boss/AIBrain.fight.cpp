@@ -5,7 +5,11 @@
 #include "boss/EnemyVFXManager.h"
 #include "hud/TopLeftPanel.h"
 #include "run/GameManager.h"
+#include "run/Globals.h"
+#include "run/Saved.h"
 #include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
 #include "world/AIAnimationController.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/LevelDesignHelper.h"
@@ -15,6 +19,24 @@
 namespace {
 
 void play(SoundEffects sound) { AudioManager::instance->playSoundEffect(sound); }
+
+Saved<bool>& hasHitBack() {
+    static Saved<bool> hasHitBack{"HasHitBossBack"};
+    return hasHitBack;
+}
+
+// Who has only evaded so far would do so for ever.
+void explainFight() {
+    if (hasHitBack() || PopUpMissionNotification::instance) return;
+    GUIManager::instance->ShowMissionNotification(Globals::GetText("UI_Hit_Back"));
+    PopUpMissionNotification::instance->picture->sprite = "face_grodok";
+}
+
+void hitBack() {
+    if (hasHitBack()) return;
+    hasHitBack() = true;
+    PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
+}
 
 }   // namespace
 
@@ -31,6 +53,7 @@ void AIBrain::ReachedBattlePoint() {
     AudioManager::instance->PlaySoundEffectWithDelay(SoundEffects::PortalEntrySfx, 0.15f);
     TopLeftPanel::instance->UpdatePanjaFill();
     activeState = AIStates::Battle;
+    explainFight();
     patternDuration = enemyType == EnemyAIType::Brask ? 6 : 2.5f;
     if (enemyType == EnemyAIType::Grodok) play(SoundEffects::GrodokLaughterSfx);
 }
@@ -72,6 +95,7 @@ void AIBrain::SpawnPattern(const GrodokAttackPattern& pattern) {
         vFXManager->PlayProjectileSpawnEffect(lane + 1);
         red += lanes[index] != EnemyAttackTypes::Green;
     }
+    if (std::ranges::count(lanes, EnemyAttackTypes::Green) > 0) explainFight();
     startTask(stab(enemyType == EnemyAIType::Grodok ? red : std::min(red, 2)));
 }
 
@@ -88,6 +112,7 @@ void AIBrain::TakeDamage() {
     play(SoundEffects::GrodokHitSfx);
     if (currentHealth == 0) return;
     --currentHealth;
+    hitBack();
     TopLeftPanel::instance->UpdatePanjaFill();
     animationController->TriggerHitReaction();
     if (currentHealth > 0) return;

@@ -15,6 +15,7 @@
 COMPONENT(PausePanel);
 
 void PausePanel::onEnable() {
+    PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
     FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Pause();
     Initialize();
 }
