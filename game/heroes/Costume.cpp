@@ -55,7 +55,7 @@ void Costume::wear(Clothes kind, int piece) {
     CharacterManager::instance->onNewLook();
 }
 
-bool Costume::owns(Clothes kind, int piece) { return piece == 0 || bought(kind, piece); }
+bool Costume::owns(Clothes kind, int piece) { return priceOf(kind, piece) == 0 || bought(kind, piece); }
 
 int Costume::priceOf(Clothes kind, int piece) {
     const int row = piece == 0 ? -1 : rowOf(kind, piece);
