@@ -55,7 +55,7 @@ TEST(Sets, FollowEachOtherAndEachBringsItsLevel) {
     const std::string file = fileOf("sets");
     {
         Game game(file);
-        EXPECT_EQ(game.current(), (Ids{"Jump_20", "Slide_20", "Collect_300C_Coins"}));
+        EXPECT_EQ(game.current(), (Ids{"Jump_20", "Collect_300C_Coins", "Play_3_games"}));
         game.complete(2);
         game.complete(0);
         EXPECT_FALSE(game.missions().IsLevelUp());
@@ -67,7 +67,7 @@ TEST(Sets, FollowEachOtherAndEachBringsItsLevel) {
         EXPECT_EQ(game.missions().MissionIngameStatus, (std::array{true, false, true}));
         game.complete(1);
         EXPECT_TRUE(game.missions().IsLevelUp());
-        EXPECT_EQ(game.current(), (Ids{"Play_3_games", "Pick_1_Magnet", "Run_1000_OneRun"}));
+        EXPECT_EQ(game.current(), (Ids{"Slide_20", "Pick_1_Magnet", "Run_1000_OneRun"}));
         game.completeSet();
         game.complete(0);
     }
