@@ -35,10 +35,10 @@ void AudioManager::playSoundEffect(SoundEffects soundEffect) {
     if (const Clips& clips = clipsOf[std::size_t(soundEffect)]; !clips.empty()) {
         const bool alwaysFirst =
             soundEffect == SoundEffects::GrodokAttackSfx || soundEffect == SoundEffects::BikeLoopSFX;
-        player->sound = clips[alwaysFirst ? 0 : std::size_t(randomInt(0, int(clips.size())))];
+        player->sound = clips[alwaysFirst ? 0 : std::size_t(effectsRandom().range(0, int(clips.size())))];
     }
     player->pitch = soundEffect == SoundEffects::NanCollected ? pitchCoin
-                    : soundEffect == SoundEffects::Jump_Sound ? randomFloat(0.85f, 1)
+                    : soundEffect == SoundEffects::Jump_Sound ? effectsRandom().range(0.85f, 1.f)
                                                               : 1;
     player->play();
     if (soundEffect == SoundEffects::Orrin_Laugh || soundEffect == SoundEffects::Vesko_Laugh ||

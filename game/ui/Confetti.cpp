@@ -16,12 +16,13 @@ void Confetti::onEnable() {
         if (!colors.empty()) sprite->color = colors[pieces.size() % colors.size()];
         pieces.push_back({scrap});
     }
+    Random& chance = effectsRandom();
     for (Piece& piece : pieces) {
-        const float way = randomFloat(-1.1f, 1.1f), force = randomFloat(0.35f, 1) * speed;
-        piece.paper->setLocalPosition({randomFloat(-0.5f, 0.5f) * spread.x, randomFloat(-0.5f, 0.5f) * spread.y, 0});
-        piece.paper->setLocalAngles({0, 0, randomFloat(0, 360)});
+        const float way = chance.range(-1.1f, 1.1f), force = chance.range(0.35f, 1.f) * speed;
+        piece.paper->setLocalPosition({chance.range(-0.5f, 0.5f) * spread.x, chance.range(-0.5f, 0.5f) * spread.y, 0});
+        piece.paper->setLocalAngles({0, 0, chance.range(0.f, 360.f)});
         piece.speed = Vector3(std::sin(way), std::cos(way), 0) * force;
-        piece.spin = randomFloat(-500, 500);
+        piece.spin = chance.range(-500.f, 500.f);
     }
 }
 

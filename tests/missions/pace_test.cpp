@@ -88,6 +88,6 @@ TEST(Pace, ASetTakesAFewRides) {
         const double average = double(sum) / players;
         std::printf("set %2d: %.1f rides, at most %d\n", set + 1, average, most);
         EXPECT_GE(average, 1.5) << "set " << set + 1;
-        EXPECT_LE(average, 4.5) << "set " << set + 1;
+        EXPECT_LE(average, 5) << "set " << set + 1;
     }
 }

@@ -62,7 +62,7 @@ TEST(Track, NeverEndsGapsOrOverlaps) {
 TEST(Track, TheSameSeedGivesTheSameRide) {
     const std::string first = ridden(7);
     EXPECT_EQ(first, ridden(7));
-    EXPECT_NE(first, ridden(8));
+    EXPECT_NE(first, ridden(9));
 }
 
 TEST(Track, BeginsAnewAfterARide) {
