@@ -16,7 +16,8 @@ for name in [file for room in rooms for ending in ("*.cpp", "*.h") for file in r
             print(f"{name}:{code.count(chr(10), 0, found.start()) + 1}: a choice (? :) inside co_await; make it a variable first")
             faults += 1
 
-themes = "missions store heroes rewards boss intro startup ads social".split()
+frame = "run world ui hud plugins".split()
+themes = [room.name for room in Path("game").iterdir() if room.is_dir() and room.name not in frame]
 for theme in themes:
     for name in Path("game", theme).iterdir():
         for found in re.finditer(r'#include "((\w+)/\w+\.h)"', name.read_text()):

@@ -248,7 +248,7 @@ bool MissionManager::DoesActiveMissionContainPowerUp(PowerUpTypes type) {
 }
 
 bool MissionManager::DoesActiveMissionsContainAnyPowerUp() {
-    for (int type = 0; type < int(PowerUpTypes::None); ++type)
-        if (DoesActiveMissionContainPowerUp(PowerUpTypes(type))) return true;
-    return false;
+    return std::ranges::any_of(enumNames<PowerUpTypes>().all(), [&](const auto& kind) {
+        return DoesActiveMissionContainPowerUp(PowerUpTypes(kind.second));
+    });
 }

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+// Saved games and data files know them by number, also that there is none.
+static_assert(int(PowerUpTypes::None) == 17, "a new power-up stands behind None");
+
 const PowerUp& powerUp(PowerUpTypes type) {
     using enum PowerUpTypes;
     static constexpr PowerUp all[] = {

@@ -87,11 +87,12 @@ void PowerUpObject::onTriggerEnter(Collider& other) {
     if (pickup->heard == With::Effects || (pickup->heard == With::Music && data.getMusicState()))
         AudioManager::instance->playSoundEffect(pickup->sound);
 
-    if (powerUp(powerUpType).flies && powerUpType != Matki)   // a pot only fills up
+    const PowerUp& kind = powerUp(powerUpType);
+    if (kind.flies && powerUpType != Matki)   // a pot only fills up
         takeOff();
-    else if (pickup->store && special)
+    else if (special && pickup->store)
         (data.*pickup->store)(1);
-    else if (pickup->store)
+    else if (!special && *kind.ring)   // it lasts a while
         GameManager::instance->activatePowerUp(powerUpType, true);
 }
 

@@ -180,5 +180,5 @@ TEST(Missions, CountWhatTheySayAcrossARestartInTheOtherLanguage) {
         }
     }
     std::filesystem::remove(file);
-    EXPECT_EQ(tested + idsOf(neverDone).size(), 306u);
+    EXPECT_EQ(tested + idsOf(neverDone).size(), 306u);   // all that MissionFamilies.cpp knows
 }

@@ -3,7 +3,7 @@
 #include "plugins/core/AndroidPermissionUtil.h"
 #include "plugins/core/QxPluginsManager.h"
 #include "startup/MarshMallowManager.h"
-#include "startup/NativeManager.h"
+#include "social/NativeManager.h"
 #include "ui/GUIClickEventReceiver.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "startup/NativeManager.h"
+#include "social/NativeManager.h"
 
 #include "app/run.h"
 #include "picture/picture.h"
