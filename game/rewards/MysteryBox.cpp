@@ -76,9 +76,11 @@ void MysteryBox::close() {
     mysterybox_effects->setActive(false), flash->setActive(false);
     label->object->setActive(true);
     label->text = Globals::GetText("Tap To Open");
-    remaining->setActive(boxesToOpen() > 1);
-    m_remainingMysteryboxcount->text = "x" + std::to_string(boxesToOpen());
-    back->setActive(MysteryBoxTimer::m_mysteryboxSource != Source::DIWALIGIFT);
+    const bool gift = MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT;
+    const int left = gift ? int(giftOfFestival().size()) - rewardsOfGift : boxesToOpen();
+    remaining->setActive(left > 1);
+    m_remainingMysteryboxcount->text = "x" + std::to_string(left);
+    back->setActive(!gift);
 }
 
 void MysteryBox::OnButton_Tap() {
