@@ -41,7 +41,7 @@ void FacebookSDKManager::LoginWithReadPermissions(const std::vector<std::string>
         if (result.isGood())
             OnLoginSucceded(result.text);
         else
-            OnLoginFailed(result.error);
+            OnLoginFailed(result);
     }));
 }
 

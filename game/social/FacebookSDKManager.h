@@ -15,7 +15,7 @@ public:
     STATIC(Ref<FacebookSDKManager>, instance);
     STATIC(bool, isValidLogin) = false;   // the player's profile is known, too
     STATIC(Event<const std::string&>, OnLoginSucceded);
-    STATIC(Event<const std::string&>, OnLoginFailed);
+    STATIC(Event<const Result&>, OnLoginFailed);
     STATIC(Event<const std::string&>, OnGraphApiSucceded);
     STATIC(Event<>, OnLogout);
 

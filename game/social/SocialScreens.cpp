@@ -93,9 +93,9 @@ void SocialScreens::LoginSuccess(const std::string&) {
     welcome();
 }
 
-void SocialScreens::LoginFailed(const std::string&) {
+void SocialScreens::LoginFailed(const SocialNetwork::Result& result) {
     afterLogin = nullptr;
-    Globals::Toast("Toast_Login_Failed");
+    if (!result.cancelled) Globals::Toast("Toast_Login_Failed");
 }
 
 void SocialScreens::welcome() {

@@ -43,7 +43,7 @@ public:
 
 private:
     void LoginSuccess(const std::string& result);
-    void LoginFailed(const std::string& error);
+    void LoginFailed(const SocialNetwork::Result& result);
     void welcome();
     void GetMe();
     void OnFacebookUserDetailsSuccess(const std::string& reply);

@@ -7,6 +7,7 @@
 #include "boss/EnemyProjectile.h"
 #include "hud/TopLeftPanel.h"
 #include "run/CameraController.h"
+#include "ui/MessagePopUps.h"
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
 
@@ -102,6 +103,14 @@ TEST(Fight, EndsInEveryRunAndTheRoadGoesOn) {
         EXPECT_EQ(run.boss().currentHealth, 5);
     }
     EXPECT_GT(won, lost);
+}
+
+TEST(Fight, SaysHowTheBossIsHitUntilHeIs) {
+    Fight run;
+    run.waitUntil([&] { return run.boss().activeState == AIStates::Battle; });
+    EXPECT_TRUE(PopUpMissionNotification::instance);
+    run.waitUntil([&] { return run.boss().currentHealth < run.boss().health; });
+    EXPECT_FALSE(PopUpMissionNotification::instance);
 }
 
 TEST(Fight, TheLastBlowFreesTheControlsInThreeSeconds) {
