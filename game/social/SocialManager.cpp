@@ -75,6 +75,7 @@ void SocialManager::forget() { data = {}, PlayerID = "0"; }
 
 Task SocialManager::GetWeeklyChallengeData() {
     isWeeklyChallengeParsingDone = false;
+    data = {};
     Transfer reply(WWWRequest::request(
         address("WeeklyChallengeStats"),
         signedForm({{"id", PlayerID.get()}, {"accessToken", FacebookSDKManager::GetAccessToken()}, {"lang", "en"}}),
@@ -82,6 +83,7 @@ Task SocialManager::GetWeeklyChallengeData() {
     co_await reply;
     if (!reply.error.empty()) logNote("WWW Error: " + reply.error);
     const bool isRead = reply.error.empty() && ParseUserInfo(reply.body);
+    markPlayer();
     for (Data::List* people : {&data.Players, &data.LastWeeksWinner})
         co_await LeaderBoardManager::instance->ProfilePic_Download(*people);
     isWeeklyChallengeParsingDone = isRead;
@@ -89,11 +91,13 @@ Task SocialManager::GetWeeklyChallengeData() {
 
 void SocialManager::UpdateWeeklyChallengePoints() {
     if (!isThere() || !FacebookSDKManager::IsSessionValid()) return;
-    const std::string score = std::to_string(DataManager::instance->getScore(false));
+    const std::string score = std::to_string(DataManager::instance->getScore(false)),
+                      account = FacebookSDKManager::GetAccessToken();
     WWWRequest::POST(
         address("WCPointsUpdate"), signedForm({{"id", PlayerID.get()}, {"lang", "en"}, {"point", score}}),
-        [](const std::string& reply) {
-            if (instance && FacebookSDKManager::IsSessionValid()) instance->ParseUserInfo(reply);
+        [account](const std::string& reply) {   // somebody else may have logged in meanwhile
+            const bool isHis = FacebookSDKManager::IsSessionValid() && FacebookSDKManager::GetAccessToken() == account;
+            if (instance && isHis) instance->ParseUserInfo(reply);
         },
         patience);
 }
@@ -101,13 +105,15 @@ void SocialManager::UpdateWeeklyChallengePoints() {
 bool SocialManager::ParseUserInfo(const std::string& jsonString) {
     const auto reply = QxJsonHelper::Deserialize<Value>(jsonString, "weekly challenge");
     if (!reply || !reply->as<Value::Record>()) return false;
-    data = {};
     accessData(*reply);
+    return true;
+}
+
+void SocialManager::markPlayer() {
     for (FBUserData& one : data.Players) {
         one.isPlayer = one.name == data.UserName && one.score == scoreOf(data.Playerpoints);
         if (one.isPlayer) one.sprite = CharacterManager::instance->face();
     }
-    return true;
 }
 
 // The player's own members may stand at any depth, outside the lists.

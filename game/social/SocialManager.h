@@ -25,10 +25,11 @@ public:
     void onCreate() override;
 
 private:
-    bool ParseUserInfo(const std::string& jsonString);   // of both replies; false: it is none
+    bool ParseUserInfo(const std::string& jsonString);   // false: it is no reply. What it doesn't name stays
     void accessData(const Value& part);
     void readPoints(std::int64_t points);
-    void forget();   // whoever logs in next is somebody else
+    void markPlayer();   // in the list of this week
+    void forget();       // whoever logs in next is somebody else
 
     Saved<std::string> PlayerID{"PlayerID", "0"};
 };

@@ -15,7 +15,8 @@ void HUDPanel::onEnable() {
     if (TimerMysteryBox) TimerMysteryBox->clickType = ClickType::OnClickTimerMysteryBox;
 }
 
-static int arrived(Money currency) { return balanceOf(currency) - CoinFlight::heldBack(currency); }
+// He may spend what is still to arrive.
+static int arrived(Money currency) { return std::max(balanceOf(currency) - CoinFlight::heldBack(currency), 0); }
 
 void HUDPanel::Updatelabels() {
     coins = arrived(Money::Coins), tokens = arrived(Money::Tokens);

@@ -102,3 +102,35 @@ TEST_F(Challenge, KnowsThePlayerByHisExactId) {
     FacebookSDKManager::Logout();
     EXPECT_EQ(settings().getText("PlayerID"), "0");   // the next one is somebody else
 }
+
+// Its reply speaks of him alone.
+TEST_F(Challenge, KeepsItsListsWhenARideIsReported) {
+    Server::set("challenge", reply(3, 2));
+    Town town({.challenge = Server::url("/challenge")});
+    openPage(town);
+    Server::set("challenge", R"({"id": 77, "points": 900, "friendsPoints": [], "gamePoints": []})");
+    SocialManager::instance->UpdateWeeklyChallengePoints();
+    town.play([&] { return town.wait(0.02), DataManager::instance->getHighScore() == 900; });
+    town.tap("Winners");
+    EXPECT_EQ(rows(), 2u);
+    town.tap("Players");
+    EXPECT_EQ(rows(), 3u);
+}
+
+TEST_F(Challenge, TakesNobodyForTheOneWhoLoggedOut) {
+    Server::set("challenge", reply(0, 0));
+    Town town({.challenge = Server::url("/challenge", "slow")});
+    screens().showFacebookLoginScreen();
+    town.wait(1);
+    SocialManager::instance->UpdateWeeklyChallengePoints();
+    FacebookSDKManager::Logout();
+    town.set({.account = "1002 Arun"});
+    screens().showFacebookLoginScreen();
+    town.wait(1);
+    const auto end =
+        std::chrono::steady_clock::now() + std::chrono::milliseconds(2500);   // the answer takes two seconds
+    town.play([&] { return std::chrono::steady_clock::now() > end; });
+    EXPECT_TRUE(FacebookSDKManager::IsSessionValid());
+    EXPECT_EQ(settings().getText("PlayerID", "0"), "0");
+    EXPECT_EQ(DataManager::instance->getHighScore(), 0);
+}

@@ -6,6 +6,8 @@
 #include "phone/SocialNetwork.h"
 #include "social/GPGSManager.h"
 #include "store/LoginReward.h"
+#include "ui/HUDPanel.h"
+#include "ui/Purchase.h"
 
 #include <fstream>
 
@@ -68,6 +70,19 @@ TEST_F(Social, TheFirstLogInBringsItsGiftOnce) {
         }
         std::filesystem::rename(killed, file);   // what it wrote at its end is lost
     }
+}
+
+// Its coins fly to the counter when he is back in the menu, where some may be spent already.
+TEST_F(Social, AGiftThatIsSpentAtOnceLeavesNoDebts) {
+    Town town;
+    GUIManager::instance->showGUI(GUIState::Settings);
+    logIn();
+    town.wait(1.5);
+    EXPECT_TRUE(buy({gift}, "Everything"));
+    GUIManager::instance->showGUI(GUIState::MainMenu);
+    town.wait(0.1);
+    const Object& menu = *GUIManager::instance->panel(GUIState::MainMenu);
+    EXPECT_EQ(menu.get<HUDPanel>()->_coinlabel->text, "0");
 }
 
 TEST_F(Social, AnInvitationBringsTwentyCoins) {

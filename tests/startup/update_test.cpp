@@ -104,4 +104,23 @@ TEST(Update, MayBringTextsAndPicturesFirst) {
     }
 }
 
+TEST(Update, TextsThatFoundNoRoomComeAgain) {
+    std::filesystem::remove_all(Game::folder);
+    const auto check = [](const std::string& words, bool isFull = false) {
+        Server::set("texts.csv", "Key,English\nhello," + words + "\n");
+        Game game("{}", {.settingsFile = Game::folder / "settings.json"});
+        game.world.addFile("data/force_update_data.json",
+                           R"({"LocalizationFileUrl": ")" + Server::url("/files/texts.csv") + "\"}");
+        std::optional<FullDisk> disk;
+        if (isFull) disk.emplace(Util::CombinePersistancePath("ForceUpdateData/LocalizationFile.txt"));
+        std::optional<GameUpdateConfigData> answer;
+        QxGameUpdateManager::CheckForGameUpdate([&](const GameUpdateConfigData& data) { answer = data; });
+        game.play([&] { return answer.has_value(); });
+        return answer->GetLocalizedValueForKey("hello", "");
+    };
+    EXPECT_EQ(check("Hi"), "Hi");
+    check("Hello", true);
+    EXPECT_EQ(check("Hello"), "Hello");
+}
+
 }   // namespace

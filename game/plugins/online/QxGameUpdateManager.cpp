@@ -41,7 +41,7 @@ Task downloadTexts(std::string url, std::function<void(bool)> callback) {
             [&arrived](NetworkUtil::Body text, const std::string& eTag, bool success) {
                 if (!success || !text || text->empty()) return;
                 arrived = Util::WriteFile(textsFile(), *text, false);
-                settings().set(textsMark, eTag);
+                if (arrived) settings().set(textsMark, eTag);
             },
             "QxGameUpdateManager.DownloadLocalizationFile()->>");
     callback(arrived);
