@@ -12,6 +12,7 @@
 #include "ui/AudioManager.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/SceneObject.h"
+#include "world/Skies.h"
 
 #include <algorithm>
 
@@ -32,7 +33,7 @@ void NarrativeManager::InitializeNarrative() {
     profile.profileRoot->setActive(false);
     profile.profileRoot->setActive(true);   // everybody begins anew
     profile.player->setActive(true);
-    for (Model* part : profile.player->getAllInChildren<Model>()) part->floor = pavingHeight;
+    standOn(pavingHeight);
     profile.opponent->setActive(false);
     setPace(1);
     timeline->sample("Entry", 0);
@@ -48,6 +49,10 @@ void NarrativeManager::InitializeNarrative() {
     camera.setLocalPosition(zero), camera.setLocalRotation(noTurn);
     mainCamera->defaultCamera->view = view, mainCamera->defaultCamera->clearance = 0;
     mainCamera->SetState(CameraStates::Narrative);
+}
+
+void NarrativeManager::standOn(float floor) const {
+    for (Model* part : profile.player->getAllInChildren<Model>()) part->floor = floor;
 }
 
 // The set stands where the town's first houses are.
@@ -100,6 +105,12 @@ void NarrativeManager::WakeNeighbour() {
     if (const auto neighbour = ChaseController::instance) neighbour->Wake();
 }
 
+// His wheels are on it, and the light of the street comes up.
+void NarrativeManager::ReachRoad() {
+    standOn(0);
+    Skies::instance->setOff();
+}
+
 // The camera has turned away from the set.
 void NarrativeManager::ShowTown() { setTown(true); }
 
@@ -114,4 +125,5 @@ void NarrativeManager::NarrativeEnded() {
     callLater(0, [this] { profile.profileRoot->setActive(false); });
     GameManager::instance->StartGamePlay(false);
     PlayerController::instance->get<Animator>()->go("Run");
+    PlayerController::instance->setOff();
 }

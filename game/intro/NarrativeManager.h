@@ -48,12 +48,14 @@ public:
     MESSAGE(PlayRideMusic)();
     MESSAGE(WidenView)();
     MESSAGE(WakeNeighbour)();
+    MESSAGE(ReachRoad)();
     MESSAGE(ShowTown)();
     MESSAGE(SwitchToActiveAI)();
     MESSAGE(NarrativeEnded)();
 
 private:
     void setTown(bool visible) const;
+    void standOn(float floor) const;   // his shadow falls there
     void setPace(float pace) const;
 
     Ref<ClipPlayer> timeline;

@@ -150,6 +150,7 @@ public:
 
     bool stumbleOnCollision(Vector3 collisionNormal, const std::string& obstacleName);
     void loseSpeed() { sinceCrash = 0; }
+    void setOff() { sinceCrash = crashPause + 0.3f * crashRecovery; }   // as fast as he came out of his lane
     bool isDazed() const { return sinceCrash < 0.5f; }   // what stands beside the obstacle belongs to the same blow
     void fall(bool back);                                // from what he has hit
     void getUp() { bDeathAnimatPlaying = false, thrownBack = 0; }

@@ -13,6 +13,7 @@ struct SkyColours {
     FIELD(Vector3, middle);
     FIELD(Vector3, horizon);
     FIELD(Vector3, far) = {1, 1, 1};   // tints what is painted with its own light: hills, balloons
+    FIELD(float, lamps);
 };
 
 struct Place : SkyColours {
@@ -31,21 +32,25 @@ public:
     STATIC(Ref<Skies>, instance);
 
     FIELD(std::vector<Place>, places);   // by SceneObject::place
-    FIELD(std::vector<Hour>, hours);     // they take turns
+    FIELD(std::vector<Hour>, hours);     // they take turns: day, evening, night, dawn
     FIELD(int, placesInAnHour) = 4;
-    FIELD(float, lead) = 25;      // metres before the hero, where a new place begins to shine
-    FIELD(float, fadeTime) = 1;   // seconds for two thirds of the way
+    FIELD(float, lead) = 25;          // metres before the hero, where a new place begins to shine
+    FIELD(float, fadeTime) = 0.8f;    // seconds; the new light has come after three times as long
     FIELD(std::vector<Ref<Model>>, painted);
 
     void onCreate() override;
+    void onStart() override;
     void onLateFrame() override;
-    void reset() { place.clear(); }   // before a new run; the day goes on
+    void setOff() { leavesMenu = true; }   // the street comes into view
+    void reset() { place.clear(); }        // before a new run; the day goes on
 
 private:
     void arriveAt(const std::string& next);
-    void shine(const Place& goal, float share);
+    void show(const Place& light);
 
-    Place menu, here;
-    std::string place;   // none: no ride has begun
+    Place menu, here, aim, now;   // `now` follows `aim`, and that the light here: soft at both ends
+    std::string place;            // none: no ride has begun
     int placesSeen = 0;
+    float sinceMenu = 0;   // seconds
+    bool leavesMenu = false;
 };
