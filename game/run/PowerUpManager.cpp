@@ -14,6 +14,10 @@
 #include "ui/GUIManager.h"
 #include "world/FlyCoinsManager.h"
 #include "world/InfiniteObjectGenerator.h"
+#include "world/SceneObject.h"
+
+#include <algorithm>
+#include <array>
 
 COMPONENT(PowerUpManager);
 
@@ -118,6 +122,16 @@ void PowerUpManager::land() {
     hero().ActivateBlobShadow(true);
 }
 
+// Not through the roof of a tunnel.
+static bool canLand() {
+    constexpr float descent = 40;   // metres
+    const InfiniteObjectGenerator& road = *InfiniteObjectGenerator::instance;
+    return std::ranges::none_of(std::array{0.f, descent}, [&](float ahead) {
+        const auto town = road.townAt(ahead);
+        return town && town->roofed;
+    });
+}
+
 Task PowerUpManager::runPowerUp() {
     activePowerUpData.startTime = gameTime();
     const float duration = activePowerUpData.duration, blinkTime = float(hero().Blink_Time);
@@ -127,6 +141,7 @@ Task PowerUpManager::runPowerUp() {
         InfiniteObjectGenerator::instance->ClearRoad(hero().flyingSpeed * notice + freeRoad,
                                                      hero().flyingSpeed * notice);
         co_await seconds(notice);
+        co_await until(canLand);
         land();
         co_await seconds(landingGrace);
     } else if (powerUp(activePowerUp).protects) {

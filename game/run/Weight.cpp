@@ -1,14 +1,16 @@
 #include "run/Weight.h"
 
+#include <utility>
+
 COMPONENT(Weight);
 
 void Weight::onLateFrame() {
-    const float height = object->position().y;
+    const float height = object->position().y, fall = (std::exchange(before, height) - height) / frameTime();
     if (stiff && stiff->isActive()) reset();
     speed = shown > height ? speed + pull * frameTime() : 0;
     shown =
         shown > height ? std::max(height, shown - speed * frameTime()) : std::min(height, shown + lift * frameTime());
-    if (shown == height && speed > 0) land();
+    if (shown == height && speed > 0) fall > 0 ? void(speed = fall) : land();
     for (const auto& part : parts) part->setLocalPosition({0, shown - height, 0});
 }
 

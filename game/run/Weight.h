@@ -15,13 +15,14 @@ public:
     void onEnable() override { reset(); }
     void onLateFrame() override;
 
-    void reset() { shown = object->position().y, speed = 0; }
+    void reset() { shown = before = object->position().y, speed = 0; }
     void drop() { speed = 15; }   // at once
-    void transitionHeight(float amount) { shown -= amount; }
+    void transitionHeight(float amount) { shown -= amount, before -= amount; }
 
 private:
     void land();
 
-    float shown = 0;   // the height at which one sees it
-    float speed = 0;   // of its fall
+    float shown = 0;    // the height at which one sees it
+    float before = 0;   // where it was, by the rules
+    float speed = 0;    // of its fall
 };

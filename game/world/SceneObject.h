@@ -11,6 +11,7 @@ public:
     FIELD(Decorations, janmashtamiDecorations);
     FIELD(Decorations, holiDecorations);
     FIELD(Decorations, ganeshaDecorations);
+    FIELD(bool, roofed);         // nobody may land here from above
     FIELD(std::string, place);   // whose light shines here: Skies; none: that of the piece before
 
     void onCreate() override;

@@ -152,6 +152,19 @@ TEST(Moves, AFallCanBeSeen) {
     EXPECT_NEAR(frames, 25, 3);
 }
 
+// From the clouds he comes down as fast as the rules say, or he would hang above the picture.
+TEST(Moves, IsSeenWhereHeIsAfterAFlight) {
+    Ride ride;
+    GameManager::instance->activatePowerUp(PowerUpTypes::JetPack, true);
+    while (!ride.hero->dronesActive || ride.height() < 20) ride.wait(1);
+    ride.lift(0);
+    const Object& body = *ride.hero->internalMeshObject;
+    while (ride.hero->inAir()) {
+        ride.wait(1);
+        ASSERT_LT(body.position().y - ride.hero->object->position().y, 1.5f) << ride.height();
+    }
+}
+
 TEST(Moves, LaneChangeEndsExactlyOnTheLane) {
     Ride ride;
     ride.hero->changeSlots(true);
