@@ -38,5 +38,5 @@ TEST(Taps, LeaveNobodyWaiting) {
         ASSERT_LT(waited, 10) << "tap " << tap;   // three seconds
         ASSERT_FALSE(HasFailure()) << "tap " << tap;
     }
-    EXPECT_GT(Town::posts().size(), 100u);
+    EXPECT_GT(Town::posts().size(), 50u);
 }

@@ -23,7 +23,7 @@ std::string picture() {
 
 std::string ridden(std::uint64_t seed) {
     Track track(seed);
-    track.ride(200);
+    track.ride(60);   // not yet to the boss, whose yard is always the same
     return picture();
 }
 
