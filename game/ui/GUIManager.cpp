@@ -61,6 +61,7 @@ void GUIManager::showGUI(GUIState state) {
 
 void GUIManager::open(Object* page) {
     guiState = GUIState::None;
+    if (!page) UIManager::Instance()->SetActiveBlackTilt(false);
     show(page);
 }
 
