@@ -1,4 +1,4 @@
-// Scenes and templates: from their files to objects, and from objects to copies.
+// Scenes and templates: from their files to objects.
 #include "core/json.h"
 #include "core/tween.h"
 #include "core/world.h"
@@ -70,40 +70,46 @@ struct SceneBuilder {
         for (std::size_t i = 0; i < in.size(); ++i) {
             const std::string_view key = in.key(i);
             const DataIn value = in.item(i);
-            if (key == "name" || key == "template")
+            if (key == "children")
+                buildChildren(object, value, given, depth);
+            else if (readOwn(object, key, value))
                 continue;
-            else if (key == "at")
-                readValue(object->local_.position, value);
-            else if (key == "angles")
-                readValue(object->local_.rotation, value);
-            else if (key == "scale" && value.isNumber()) {
-                float scale = 1;
-                value.read(scale);
-                object->local_.scale = Vector3(scale);
-            } else if (key == "scale")
-                readValue(object->local_.scale, value);
-            else if (key == "active")
-                value.read(object->active_);
-            else if (key == "tag")
-                value.read(object->tag_);
-            else if (key == "kept")
-                value.read(object->kept_);
-            else if (key == "layer")
-                readLayer(object, value);
-            else if (key == "children") {
-                if (!value.isList())
-                    value.misfit("a list of objects");
-                else
-                    for (std::size_t c = 0; c < value.size(); ++c) build(value.item(c), object, given, depth + 1);
-            } else if (const ComponentType* type = ComponentType::find(key); type && type->construct) {
-                if (!value.isList())
-                    fill(object, *type, 0, value);
-                else
-                    for (std::size_t c = 0; c < value.size(); ++c) fill(object, *type, c, value.item(c));
-            } else
+            else if (const ComponentType* type = ComponentType::find(key); type && type->construct)
+                fillAll(object, *type, value);
+            else
                 value.problem("no such component");
         }
         document.owner = outer;
+    }
+
+    bool readOwn(Object* object, std::string_view key, const DataIn& in) {
+        Pose& local = object->local_;
+        if (key == "at") return readValue(local.position, in), true;
+        if (key == "angles") return readValue(local.rotation, in), true;
+        if (key == "scale") return readScale(local.scale, in), true;
+        if (key == "active") return in.read(object->active_), true;
+        if (key == "tag") return in.read(object->tag_), true;
+        if (key == "kept") return in.read(object->kept_), true;
+        if (key == "layer") return readLayer(object, in), true;
+        return key == "name" || key == "template";   // known already
+    }
+
+    // One number will do.
+    static void readScale(Vector3& scale, const DataIn& in) {
+        if (!in.isNumber()) return void(readValue(scale, in));
+        float all = 1;
+        in.read(all);
+        scale = Vector3(all);
+    }
+
+    void buildChildren(Object* object, const DataIn& in, std::size_t given, int depth) {
+        if (!in.isList()) return in.misfit("a list of objects");
+        for (std::size_t i = 0; i < in.size(); ++i) build(in.item(i), object, given, depth + 1);
+    }
+
+    void fillAll(Object* object, const ComponentType& type, const DataIn& in) {
+        if (!in.isList()) return fill(object, type, 0, in);
+        for (std::size_t i = 0; i < in.size(); ++i) fill(object, type, i, in.item(i));
     }
 
     // The nth component of a class is changed if the object has it, else made.
@@ -339,74 +345,6 @@ Object* World::enter(Object* object, Object* parent) {
 void World::keepAcrossScenes(Object* object) {
     object->setParent(nullptr);
     object->kept_ = true;
-}
-
-// Copies.
-
-struct Cloner {
-    static Object* copy(Object* from, std::uint32_t number) {
-        auto* to = new Object;
-        from->twin_ = to;
-        from->copy_ = number;
-        to->name_ = from->name_;
-        to->tag_ = from->tag_;
-        to->layer_ = from->layer_;
-        to->active_ = from->active_;
-        to->local_ = from->local_;
-        to->inert_ = true;
-        to->components_.reserve(from->components_.size());
-        for (const Component* component : from->components_) {
-            Component* twin = component->type_->make();
-            twin->object = to;
-            twin->enabled_ = component->enabled_;
-            component->type_->layout().copy(dynamic_cast<void*>(twin), dynamic_cast<const void*>(component));
-            to->components_.push_back(twin);
-        }
-        to->children_.reserve(from->children_.size());
-        for (Object* child : from->children_) {
-            Object* twin = copy(child, number);
-            twin->parent_ = to;
-            to->children_.push_back(twin);
-        }
-        return to;
-    }
-
-    static void relink(Object* object) {
-        for (Component* component : object->components_)
-            if (component->type_->layout().hasReferences())
-                component->type_->layout().relink(dynamic_cast<void*>(component));
-        for (Object* child : object->children_) relink(child);
-    }
-
-    static Object* twinOf(const Object* object) {
-        return object && object->copy_ == World::current().copies_ ? object->twin_ : nullptr;
-    }
-};
-
-Object* World::copy(Object* original) {
-    Object* copy = Cloner::copy(original, ++copies_);
-    Cloner::relink(copy);
-    return copy;
-}
-
-Object* World::clone(Object* original, Object* parent) {
-    Object* object = copy(original);
-    object->name_ += "(Clone)";
-    if (!parent) object->local_ = original->pose();
-    return enter(object, parent);
-}
-
-void detail::relink(AnyRef& ref, bool isObject) {
-    if (!ref.target()) return;
-    if (isObject) {
-        if (Object* twin = Cloner::twinOf(static_cast<Object*>(ref.target()))) ref.point(twin);
-        return;
-    }
-    auto* component = static_cast<Component*>(ref.target());
-    const Object* twin = Cloner::twinOf(component->object);
-    if (!twin) return;
-    const auto& all = component->object->components();
-    ref.point(twin->components()[std::size_t(std::find(all.begin(), all.end(), component) - all.begin())]);
 }
 
 // game.json: the names of layers and scenes, which layers touch, and in which order classes take their steps.

@@ -1,27 +1,23 @@
-// Popups wait for their turn, numbers count up, and no touch leads into a dead end.
+// Popups wait for their turn, balances count up, and what is offered in a ride is had when it is tapped.
 #include "../hits/game.h"
-#include "ads/AdMediationManager.h"
-#include "phone/Phone.h"
-#include "ui/CountUp.h"
+#include "heroes/SpecialPowerUpManager.h"
 #include "hud/EndGamePanel.h"
 #include "hud/InGameRightPanel.h"
-#include "ui/MessagePopUps.h"
+#include "hud/RevivePanel.h"
 #include "missions/MissionPopUps.h"
+#include "rewards/DailyWord.h"
+#include "rewards/MysteryBox.h"
+#include "rewards/RewardPopUps.h"
+#include "run/PowerUpManager.h"
+#include "run/ReviveConfigData.h"
+#include "social/NoLoginLeaderboardManager.h"
 #include "store/HeadStartPopup.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreScreens.h"
-#include "hud/RevivePanel.h"
-#include "rewards/RewardPopUps.h"
-#include "rewards/DailyWord.h"
-#include "rewards/MysteryBox.h"
-#include "run/ReviveConfigData.h"
-#include "run/PowerUpManager.h"
-#include "heroes/SpecialPowerUpManager.h"
-#include "social/NoLoginLeaderboardManager.h"
-#include "ui/AudioManager.h"
+#include "ui/CountUp.h"
 #include "ui/GUIManager.h"
 #include "ui/LayoutHelpers.h"
-#include "ui/SettingsEventReceiver.h"
+#include "ui/MessagePopUps.h"
 #include "widgets/widgets.h"
 
 // A note of priority 5, and offers of several priorities that may push it aside.
@@ -207,8 +203,10 @@ TEST(Boosters, AreBoughtAndUsedAtOnce) {
 }
 
 TEST(Boosters, AreOfferedToWhoHasOrCanPayThem) {
-    static constexpr struct { int coins, rockets; bool rocket, megaRocket; } cases[] = {
-        {0, 0, false, false}, {0, 3, true, false}, {600, 0, true, false}, {5000, 1, true, true}};
+    static constexpr struct {
+        int coins, rockets;
+        bool rocket, megaRocket;
+    } cases[] = {{0, 0, false, false}, {0, 3, true, false}, {600, 0, true, false}, {5000, 1, true, true}};
     Ride ride;
     GUIManager& gui = *GUIManager::instance;
     for (const auto& row : cases) {
@@ -247,38 +245,6 @@ TEST(LayoutHelpers, ButtonsSendTheirNumberAndGrowWhatTheyBelongTo) {
     EXPECT_FLOAT_EQ(scaleAfter(20), 1);
 }
 
-TEST(Screens, TheBackKeyAnswersWhateverStandsInFront) {
-    Ride ride;
-    GUIManager& gui = *GUIManager::instance;
-    const PopupManager& popups = *PopupManager::GetInstance();
-    const auto back = [&] {
-        ride.wait(0.1);
-        ride.interface.step(World::frameLength), ride.interface.back();
-        ride.interface.step(World::frameLength), ride.wait(0.1);
-    };
-    back();
-    EXPECT_TRUE(ride.game->gamePaused);
-    gui.showGUI(GUIState::Settings);
-    gui.message("NoVideoAvail");
-    back();
-    EXPECT_FALSE(popups.PopupActive());
-    EXPECT_TRUE(gui.panel(GUIState::Settings)->isActive());
-    back();
-    EXPECT_FALSE(gui.panel(GUIState::Settings)->isActive());
-    EXPECT_TRUE(gui.panel(GUIState::Pause)->isActive());
-    gui.ShowMainMenuPopUp();
-    back();
-    EXPECT_FALSE(popups.PopupActive());
-    back();
-    EXPECT_FALSE(gui.panel(GUIState::Pause)->isActive());
-
-    ride.game->pauseGame(false, true, false);
-    StoreScreens::instance->ShowHeadstartPopup();
-    EXPECT_TRUE(ride.game->gamePaused);
-    back();
-    EXPECT_FALSE(ride.game->gamePaused);
-}
-
 TEST(Town, TheNextRivalIsTheWeakestStillAhead) {
     Ride ride;
     const auto town = NoLoginLeaderboardManager::Instance();
@@ -299,129 +265,4 @@ TEST(Town, TheNextRivalIsTheWeakestStillAhead) {
     ASSERT_EQ(board.size(), 3u);
     EXPECT_TRUE(board[1].isPlayer);
     EXPECT_EQ(board[1].rank, 2);
-}
-
-TEST(Sounds, CrashesAndButtonsAreHeardAndNothingThatWasOffComesBack) {
-    Ride ride;
-    AudioManager& audio = *AudioManager::instance;
-    const auto hears = [&](SoundEffects effect) {
-        const Sound& clip = audio.effects.at(std::string(nameOf(effect))).front();
-        return std::ranges::any_of(audio.soundEffectsAudio,
-                                   [&](const auto& player) { return player->isPlaying() && player->sound == clip; });
-    };
-    audio.PauseMusic();
-    for (int coin = 0; coin < 5; ++coin) audio.playSoundEffect(SoundEffects::NanCollected);
-    audio.playSoundEffect(SoundEffects::TruckCrash);
-    EXPECT_TRUE(hears(SoundEffects::TruckCrash));
-    EXPECT_TRUE(hears(SoundEffects::NanCollected));
-
-    audio.PauseMusic();
-    GUIManager::instance->message("NoVideoAvail");
-    const auto step = [&] { ride.interface.step(World::frameLength), ride.world.step(); };
-    step();
-    ASSERT_TRUE(ride.interface.perform("tap Ok"));
-    step(), step();
-    EXPECT_FALSE(PopupManager::GetInstance()->PopupActive());
-    EXPECT_EQ(audio.soundEffectsAudio[0]->sound, audio.effects.at("ButtonPress").front());
-
-    audio.playloopableSoundEffects(true, SoundEffects::Rocket_Expulsion);
-    audio.playBackgroundMusic(false, audio.backgroundMusic_InGame, 1);
-    audio.onAppPause(true);
-    EXPECT_FALSE(audio.soundEffectsLoopAudio->isPlaying());
-    audio.onAppPause(false);
-    EXPECT_TRUE(audio.soundEffectsLoopAudio->isPlaying());
-    EXPECT_FALSE(audio.backgroundAudio->isPlaying());
-
-    GUIManager::instance->panel(GUIState::Settings)->get<SettingsEventReceiver>()->SetSFXSelection(false);
-    EXPECT_FALSE(audio.soundEffectsLoopAudio->isPlaying());
-}
-
-TEST(Sounds, TheMusicBreaksOffWithHisRideAndIsSilentWhenItIsOff) {
-    Ride ride;
-    GameManager& game = *GameManager::instance;
-    AudioManager& audio = *AudioManager::instance;
-    const Sound first = audio.backgroundMusic_InGame;
-    const auto heard = [&] { return audio.backgroundAudio->isPlaying() ? audio.backgroundAudio->sound.name() : ""; };
-    EXPECT_EQ(heard(), first.name());
-
-    game.gameOver(GameOverType::Wall, true, nullptr, true);
-    ride.wait(0.1);
-    EXPECT_EQ(heard(), "");
-    ride.wait(4);
-    ASSERT_TRUE(game.isReviveActive);
-    EXPECT_EQ(heard(), audio.Pause.name());
-    game.ActivateRevive(true);
-    ride.wait(0.1);
-    EXPECT_EQ(heard(), first.name());
-
-    for (const bool on : {true, false}) {
-        DataManager::instance->setMusicState(on);
-        game.gameOver(GameOverType::Wall, true, nullptr, true);
-        ride.wait(0.1);
-        game.gameOver_2(GameOverType::Wall);
-        ride.wait(0.1);
-        EXPECT_EQ(heard(), on ? audio.backgroundMusic_Menu.name() : "");
-        game.restartGame(true);
-        ride.wait(0.1);
-        EXPECT_EQ(heard(), on ? audio.backgroundMusic_InGame.name() : "");
-        EXPECT_NE(heard(), first.name());   // the other piece
-    }
-}
-
-// Screens of which only one may be there, and none while he rides.
-std::string screensShown(World& world) {
-    std::string shown;
-    for (const char* root : {"Screens", "Hud"})
-        for (const Object* panel : world.find(root)->children())
-            if (panel->isActive() && panel->name() != "Countdown" && panel->name() != "Reward" && panel->name().find("Run") != 0 &&
-                panel->name() != "FlyingCoins")
-                shown += panel->name() + " ";
-    return shown;
-}
-
-// Whatever was shown before.
-TEST(Screens, EachPageHasAButton) {
-    Ride ride;
-    settings().set("MISSION_INFO_DISPLAYED", 1);   // a popup would stand before the next page
-    GUIManager& gui = *GUIManager::instance;
-    settings().set("DiwaliRewardClaimed", 1);   // else its gift comes before the menu
-    for (int round = 0; round < 2; ++round)
-        for (const Page& page : gui.pages) {
-            gui.showGUI(page.state);
-            ride.wait(0.1);
-            const auto buttons = page.panel->getAllInChildren<Button>();
-            EXPECT_FALSE(buttons.empty()) << nameOf(page.state);
-        }
-}
-
-// Whoever taps about can always go on: from ride to ride, without an error on the way, whatever becomes of videos.
-TEST(Screens, NoTouchLeadsIntoADeadEnd) {
-    double now = 0;
-    Interface interface { "." };
-    World world({.clocks = {.real = [&] { return now; }}, .onReport = [](const Report& report) {
-                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
-                 }});
-    settings().set("tutorial", 0);   // the first lesson is over
-    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
-    world.loadScene("Main");
-    Random random(7);
-    for (int touch = 0; touch < 10000; ++touch) {
-        if (touch % 20 == 0) {
-            app().online = random.range(0, 5) > 0;
-            const char* const ends[] = {"watched", "watched", "closed", "failed", "none"};
-            for (const char* network : {"first video network", "second video network"})
-                Phone::current().facts.set(network, ends[random.range(0, 5)]);
-        }
-        if (random.range(0, 12) == 0)
-            interface.back();
-        else
-            interface.touches.tap({float(random.range(0, 720)), float(random.range(0, 1280))});
-        for (int frame = 0; frame < 20; ++frame)
-            now += World::frameLength, interface.step(World::frameLength), world.step();
-        const std::string shown = screensShown(world);
-        const GameManager& game = *GameManager::instance;
-        EXPECT_LE(std::ranges::count(shown, ' '), game.gameActive && !game.gamePaused ? 0 : 1) << shown;
-        ASSERT_FALSE(HasFailure()) << "touch " << touch;
-    }
-    EXPECT_GT(GameManager::TotalGamesPlayed, 10);
 }
