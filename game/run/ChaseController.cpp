@@ -34,7 +34,7 @@ void ChaseController::ResetApproachTime() {
 }
 
 void ChaseController::ApplyRunAnimation() {
-    scolds = false;
+    scolds = atShore = false;
     if (Selvane_Stick) Selvane_Stick->setActive(true);
     clips->play("Run", 0.2f);
     AudioManager::instance->playSoundEffect(SoundEffects::NeighbourGrumble);
@@ -90,7 +90,8 @@ void ChaseController::moveIntoView() {
 // He runs up beside him, turns to him and has his say.
 void ChaseController::catchHero() {
     const Object& hero = *playerController->object;
-    Vector3 beside = caughtDistance;
+    constexpr float shore = 1.8f;   // metres before the middle of the water
+    Vector3 beside = caughtDistance - forward * (atShore ? shore : 0);
     if (!isFree(hero.toWorld(beside))) beside.x = -beside.x;
     if (!isFree(hero.toWorld(beside))) beside.x *= 0.7f;   // between two buses
     Vector3 goal = hero.toWorld(beside);

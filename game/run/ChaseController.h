@@ -37,6 +37,7 @@ public:
     void Wake();   // and shakes his stick
     void reset();
     void gameOver(GameOverType gameOverType, ObstacleObject* obstacle);
+    void waitAtShore() { bGameOver = atShore = true; }   // the hero sinks
     void transitionHeight(float amount) { object->move({0, -amount, 0}); }
 
 private:
@@ -50,5 +51,5 @@ private:
     Ref<PlayerController> playerController;
     Ref<ClipPlayer> clips;
     double startTime = 0, approachTime = -1000;
-    bool scolds = false;
+    bool scolds = false, atShore = false;
 };

@@ -136,8 +136,8 @@ template<class Thing> std::vector<Thing*> GameManager::thingsAhead() const {
 
 void GameManager::fallIntoWater() {
     playerController->playerAnimation->PlayOnWaterDrop();
-    playerController->bDeathAnimatPlaying = true;
-    if (chaseController) chaseController->bGameOver = true;
+    playerController->fall(-1.2f);
+    if (chaseController) chaseController->waitAtShore();
     gameOver(GameOverType::Wall, false, nullptr, true);
 }
 
@@ -172,8 +172,10 @@ void GameManager::fallFrom(ObstacleObject& obstacle) {
     } else {
         animation.PlayBackwardDeath();
     }
-    playerController->fall(!water && !low);
+    const float way = obstacle.object->position().z - playerController->object->position().z;
+    playerController->fall(water ? -way - 0.4f : low ? 0 : playerController->recoil);
     if (chaseController) chaseController->gameOver(Revive_GameoverType, &obstacle);
+    if (chaseController && water) chaseController->waitAtShore();
 }
 
 // They would hang before the camera and hide what happens to him.

@@ -152,7 +152,7 @@ public:
     void loseSpeed() { sinceCrash = 0; }
     void setOff() { sinceCrash = crashPause + 0.3f * crashRecovery; }   // as fast as he came out of his lane
     bool isDazed() const { return sinceCrash < 0.5f; }   // what stands beside the obstacle belongs to the same blow
-    void fall(bool back);                                // from what he has hit
+    void fall(float back);                               // metres, from what he has hit; below 0: on, into the water
     void getUp() { bDeathAnimatPlaying = false, thrownBack = 0; }
     void obstacleCollision(Object* obstacle);
     void ActivatePlayerBlink();

@@ -33,9 +33,9 @@ bool PlayerController::stumbleOnCollision(Vector3, const std::string&) {
     return true;
 }
 
-void PlayerController::fall(bool back) {
+void PlayerController::fall(float back) {
     bDeathAnimatPlaying = true;
-    thrownBack = back ? recoil : 0;
+    thrownBack = back;
 }
 
 void PlayerController::obstacleCollision(Object* obstacle) {

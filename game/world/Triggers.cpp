@@ -40,8 +40,8 @@ void DeathTrigger::onTriggerEnter(Collider& other) {
     GameManager& game = *GameManager::instance;
     if (!isHero(other) || !game.gameActive || isCarriedOver()) return;
     PlayerController::instance->playerAnimation->PlayOnWaterDrop();
-    PlayerController::instance->bDeathAnimatPlaying = true;
-    if (game.chaseController) game.chaseController->bGameOver = true;
+    PlayerController::instance->fall(-1.5f);
+    if (game.chaseController) game.chaseController->waitAtShore();
     game.gameOver(GameOverType::Pit, false, nullptr, true);
 }
 
