@@ -28,6 +28,15 @@ const std::vector<Reward>& giftOfFestival() {
     return gift;
 }
 
+Saved<int> leftOfGift() { return Saved<int>{"DiwaliRewardsLeft"}; }
+
+Reward takeFromGift() {
+    const std::vector<Reward>& gift = giftOfFestival();
+    const std::size_t left = std::size_t(std::clamp(leftOfGift().get(), 1, int(gift.size())));
+    leftOfGift() = int(left) - 1;
+    return gift[gift.size() - left];
+}
+
 DataManager& data() { return *DataManager::instance; }
 int boxesToOpen() { return data().GetNumOfMysteryBoxCollected() + data().numOfMilestonePowerUpCollected; }
 
@@ -64,10 +73,10 @@ void report(const Reward& reward) {
 
 }   // namespace
 
-void MysteryBox::onEnable() {
-    rewardsOfGift = 0;
-    close();
-}
+void MysteryBox::fillGift() { leftOfGift() = int(giftOfFestival().size()); }
+bool MysteryBox::isGiftLeft() { return leftOfGift() > 0; }
+
+void MysteryBox::onEnable() { close(); }
 
 void MysteryBox::close() {
     rescue = true;
@@ -77,7 +86,7 @@ void MysteryBox::close() {
     label->object->setActive(true);
     label->text = Globals::GetText("Tap To Open");
     const bool gift = MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT;
-    const int left = gift ? int(giftOfFestival().size()) - rewardsOfGift : boxesToOpen();
+    const int left = gift ? leftOfGift().get() : boxesToOpen();
     remaining->setActive(left > 1);
     m_remainingMysteryboxcount->text = "x" + std::to_string(left);
     back->setActive(!gift);
@@ -85,7 +94,7 @@ void MysteryBox::close() {
 
 void MysteryBox::OnButton_Tap() {
     if (!rescue) return;
-    if (boxesToOpen() <= 0 && rewardsOfGift == 0) return leave();
+    if (boxesToOpen() <= 0 && !isGiftLeft()) return leave();
     rescue = false;
     startTask(Animate_Box());
 }
@@ -140,7 +149,7 @@ Task MysteryBox::Animate_Box() {
 // The box is used up and its reward booked in one step.
 void MysteryBox::handOver() {
     const bool gift = MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT;
-    const Reward reward = gift ? giftOfFestival()[std::size_t(rewardsOfGift++)] : CalculateProbabilityAndReward();
+    const Reward reward = gift ? takeFromGift() : CalculateProbabilityAndReward();
     if (data().GetNumOfMysteryBoxCollected() > 0)
         data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() - 1);
     else if (data().numOfMilestonePowerUpCollected > 0)
@@ -149,8 +158,7 @@ void MysteryBox::handOver() {
     data().Save();
     report(reward);
 
-    const bool more = gift ? rewardsOfGift < int(giftOfFestival().size()) : boxesToOpen() > 0;
-    if (!more) rewardsOfGift = 0;
+    const bool more = gift ? isGiftLeft() : boxesToOpen() > 0;
     RewardPopup::instance->show(reward, mode, AdMonetizationVariables::SAFE_BOX_REWARD_DOUBLE,
                                 [self = Ref<MysteryBox>(this), more] {
                                     if (self) more ? self->close() : self->leave();

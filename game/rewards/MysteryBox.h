@@ -27,6 +27,10 @@ public:
     MESSAGE(OnButton_Tap)();
     MESSAGE(OnButton_Back)();   // the boxes stay held
 
+    // The festival's gift outlives the game until it is empty.
+    static void fillGift();
+    static bool isGiftLeft();
+
     // What lies in a box, for a number from 0 to 99. Each later rarity counts from the first one's share.
     static const MysteryBoxData::MysteryBoxReward* rarityOf(int drawn);
 
@@ -38,5 +42,4 @@ private:
     void handOver();
 
     bool rescue = true;   // ready for a tap
-    int rewardsOfGift = 0;
 };

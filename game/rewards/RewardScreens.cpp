@@ -56,6 +56,7 @@ bool RewardScreens::comeFirst() {
 
 void RewardScreens::greet() {
     if (data().getTutorialState()) return;
+    if (MysteryBox::isGiftLeft()) return openGift();   // the game has ended in between
     if (GameManager::instance->activeFestival != Festival::None && !giftClaimed())
         return GUIManager::instance->showGUI(GUIState::DiwaliRewardPanel);
     if (!std::exchange(isWelcomeBackCheck, true) && WelcomeBackManager::instance->GetValidOffer())
@@ -98,7 +99,12 @@ void RewardScreens::DiwaliRewardClaim() {
     if (giftClaimed()) return;
     giftClaimed() = true;
     data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() + 1);
+    MysteryBox::fillGift();
     data().Save();
+    openGift();
+}
+
+void RewardScreens::openGift() {
     MysteryBoxTimer::m_mysteryboxSource = MysteryBoxTimer::MysteryBoxSource::DIWALIGIFT;
     MysteryBox::m_ChestSource = MysteryBox::eChestSource::DIWALI_REWARD;
     MysteryBox::m_transitionfrom = GUIState::DiwaliRewardPanel;

@@ -33,6 +33,7 @@ public:
     std::string CurrentDayReward() const;        // a sprite
 
 private:
+    void openGift();
     Task dailyWordComplete();
     int boxesShownAfter = 0;   // which ride
 };

@@ -56,6 +56,33 @@ TEST(RewardBox, TheFreeOneComesEveryFourHoursAndOpensOnce) {
     EXPECT_EQ(worth(), after);
 }
 
+// Five things, though the game ends after any of them.
+TEST(RewardBox, TheFestivalsGiftIsGivenToTheLast) {
+    const std::string folder = testing::TempDir() + "gift" + std::to_string(getpid());
+    std::filesystem::create_directories(folder);
+    Clock clock;
+    int before = 0;
+    for (int start = 0; start < 7; ++start) {
+        Game game(clock, folder);
+        if (start == 0) {
+            before = worth();
+            settings().set("DiwaliRewardClaimed", 0);
+            RewardScreens::instance->DiwaliRewardClaim();
+            continue;
+        }
+        EXPECT_EQ(GUIManager::instance->guiState, start < 6 ? GUIState::TimerMysteryBox : GUIState::MainMenu);
+        if (start == 6) {
+            EXPECT_EQ(worth() - before, 50000);
+            EXPECT_EQ(data().GetNumOfMysteryBoxCollected(), 0);
+            continue;
+        }
+        MysteryBox::instance->OnButton_Tap();
+        game.wait(3);
+        EXPECT_TRUE(RewardPopup::instance->object->isActive());
+    }
+    std::filesystem::remove_all(folder);
+}
+
 TEST(SpinWheel, WhatStandsUnderThePointerIsPaid) {
     Clock clock;
     Game game(clock);
