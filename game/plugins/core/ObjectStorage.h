@@ -1,4 +1,5 @@
-// One value, with all that it holds, as binary records. Stores of saved games may be written that way. Only plain data: nothing is ever made by a type's name.
+// One value, with all that it holds, as binary records. Stores of saved games may be written that way. Only plain data:
+// nothing is ever made by a type's name.
 #pragma once
 
 #include "plugins/core/Value.h"
