@@ -111,7 +111,7 @@ void EnemyProjectile::onTriggerEnter(Collider& other) {
         state = EnemyProjectileStates::Hold;
     } else {
         game.obstacleCollision(this, other.object->position());
-        burst();
+        game.gameActive ? burst() : burstAll();   // nothing hangs in the air around a fallen hero
     }
 }
 
