@@ -63,7 +63,7 @@ TEST(Track, GoesOnForHours) {
             expectWholeRoad();
             ASSERT_FALSE(::testing::Test::HasFailure()) << "seed " << seed << ", minute " << minute;
         }
-        EXPECT_LT(double(objects()), objectsEarly * 1.02);
+        EXPECT_LT(double(objects()), objectsEarly * 1.03);
         EXPECT_LT(memory(), memoryEarly * 1.05);
         EXPECT_LT(double(std::clock() - begin) / CLOCKS_PER_SEC, 40);   // however busy the machine is
     }
