@@ -126,6 +126,7 @@ void SocialScreens::ReleaseFBReward(const std::string&) {
     if (LoginReward::IsFBClaimed()) return;
     const int before = DataManager::instance->GetTotalCoins();
     LoginReward::claim();
+    if (!LoginReward::IsFBClaimed()) return;   // there is none
     gui().fullyUpgradePopUp->add("widgets/LoginGift");
     CoinFlight::hold({DataManager::instance->GetTotalCoins() - before});
     CoinFlight::release();

@@ -17,7 +17,7 @@ void LoginReward::claim() {
     if (claimed()) return;
     const auto gift = PricingPlugin::GetItem("FB_REWARD");
     const auto rockets = parseNumber<std::int32_t>(gift ? gift->Extra_1() : "");
-    if (!rockets) return GUIManager::instance->message("UI_Not_For_Sale");
+    if (!rockets) return logNote("The price table has no gift for the log-in");   // it may have one another time
     const int tokens = gift->GetPrice_Int(CurrencyPricingTool::Gems);
     const int coins = gift->GetPrice_Int(CurrencyPricingTool::Coins);
     DataManager& data = *DataManager::instance;

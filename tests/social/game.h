@@ -18,6 +18,7 @@ struct Facts {
     const char *answers = "yes", *luck = "", *friends = "2001 Sela 4200, 2002 Toma 1500", *account = "1001 Mira";
     float age = 30;
     std::string challenge = {};   // its server
+    std::string prices = {};      // the table, if not the game's own
 };
 
 struct Town : Game {
@@ -31,6 +32,8 @@ struct Town : Game {
                           if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
                       }}) {
         deploy("challengeServer", facts.challenge);
+        if (!facts.prices.empty())
+            world.addFile("data/VelmoraGamesData/pricing_tool_data/pricing_data_android.txt", facts.prices);
         set(facts);
         settings().set("tutorial", 0), settings().set("DiwaliRewardClaimed", 1);
         settings().set("Age_Gate_User_Age", facts.age);

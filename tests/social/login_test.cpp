@@ -72,6 +72,15 @@ TEST_F(Social, TheFirstLogInBringsItsGiftOnce) {
     }
 }
 
+TEST_F(Social, APriceTableWithoutAGiftIsNoNewsForThePlayer) {
+    Town town({.prices = R"({"Items": []})"});
+    logIn();
+    town.wait(1.5);
+    EXPECT_TRUE(FacebookSDKManager::isValidLogin);
+    EXPECT_EQ(coins(), 0);
+    EXPECT_FALSE(PopupManager::GetInstance()->PopupActive());
+}
+
 // Its coins fly to the counter when he is back in the menu, where some may be spent already.
 TEST_F(Social, AGiftThatIsSpentAtOnceLeavesNoDebts) {
     Town town;
