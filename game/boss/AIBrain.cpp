@@ -135,10 +135,11 @@ void AIBrain::Checkpath() {
     getPast(next.obstacle->GetObstacleType(), time);
 }
 
-// At the highest point of a jump he is above it.
+// At the highest point of a jump he is above it. Where he comes into a lane too late for that, he leaps.
 void AIBrain::getPast(ObstacleObject::ObstacleType type, float time) {
     using enum ObstacleObject::ObstacleType;
-    if (type == JUMP_ONLY && time < motor->jumpTime()) motor->onGround ? motor->Jump() : motor->Leap();
+    if (type == JUMP_ONLY && time < motor->jumpTime())
+        motor->onGround && time > motor->jumpTime() / 2 ? motor->Jump() : motor->Leap();
     if ((type == SLIDE_ONLY || type == JUMP_SLIDE) && time < beamAhead) motor->Slide();
 }
 
