@@ -150,12 +150,11 @@ void PlayerAnimation::PlayOnWaterDrop() {
     ShadowOffset(100);
     die();
     startTask(playOnce("WaterDrop"));
-    callLater(1.2, [this] { splash(); });
+    callLater(0.35, [this] { splash(); });   // then he is at the surface
 }
 
 void PlayerAnimation::splash() {
-    PlayerController& player = *PlayerController::instance;
-    if (player.currentSlotPosition != SlotPosition::Center && player.waterSplash) player.waterSplash->setActive(true);
+    if (const auto& water = PlayerController::instance->waterSplash) water->setActive(true);
     AudioManager::instance->playSoundEffect(SoundEffects::ObstacleCollisionWater);
 }
 

@@ -152,6 +152,21 @@ TEST(Hits, ThatEndARunThrowHimDown) {
     }
 }
 
+TEST(Hits, WaterSplashesWhileHeFallsInInEachLane) {
+    for (const SlotPosition lane : {SlotPosition::Left, SlotPosition::Center}) {
+        SCOPED_TRACE(int(lane));
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        ride.game->chaseController->approach();
+        if (lane == SlotPosition::Left) ride.hero().changeSlots(false);
+        ride.wait(0.5);
+        EXPECT_EQ(touch(ride, "obstacles/OBS_WaterDrop", 0), Result::Crash);
+        EXPECT_FALSE(ride.hero().waterSplash->isActive());
+        ride.wait(0.4);
+        EXPECT_TRUE(ride.hero().waterSplash->isActive());
+    }
+}
+
 // It costs him his speed, and what stands beside belongs to the same blow.
 TEST(Hits, TheFirstCrashHurts) {
     Ride ride;
