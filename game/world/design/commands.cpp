@@ -2,6 +2,7 @@
 
 #include "app/options.h"
 #include "core/world.h"
+#include "plugins/core/QxMainThreadHelper.h"
 #include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
@@ -36,6 +37,7 @@ void takeDraft(const std::string& folder) {
 // The game stands still around an empty road.
 Ref<LevelView> openWorkshop() {
     World& world = World::current();
+    QxMainThreadHelper::CreateInstance();   // the game's services expect it, also those that stay off
     world.loadScene("Main");
     if (const std::string* folder = option("level")) takeDraft(*folder);
     world.step();   // everything begins
