@@ -124,22 +124,24 @@ void AIBrain::ReachedClose() {
 // The road passes below him as fast as below the hero.
 float AIBrain::roadSpeed() const { return InfiniteObjectGenerator::instance->delta.z / frameTime(); }
 
+// On the way into a lane he already jumps over what lies there.
 void AIBrain::Checkpath() {
-    if (!motor->isInLane() || motor->isSliding) return;
+    if (motor->isSliding) return;
     const PathCheck::Sight next = path->nextObstacle(motor->currentSlotPosition);
     if (!next.obstacle) return;
+    const float time = next.distance / roadSpeed();
+    if (!motor->isInLane()) return getPast(next.obstacle->GetObstacleType(), time);
     const PathCheck::Sight wall = path->nextWall(motor->currentSlotPosition);
-    const float time = next.distance / roadSpeed(), wallTime = wall.obstacle ? wall.distance / roadSpeed() : unlimited;
+    const float wallTime = wall.obstacle ? wall.distance / roadSpeed() : unlimited;
     if (wallTime < wallAhead && goAround(wall)) return;
     if (wallTime < 2 * leapAhead && time < leapAhead) return motor->Leap();
     getPast(next.obstacle->GetObstacleType(), time);
 }
 
-// At the highest point of a jump he is above it. Where he comes into a lane too late for that, he leaps.
+// At the highest point of a jump he is above it.
 void AIBrain::getPast(ObstacleObject::ObstacleType type, float time) {
     using enum ObstacleObject::ObstacleType;
-    if (type == JUMP_ONLY && time < motor->jumpTime())
-        motor->onGround && time > motor->jumpTime() / 2 ? motor->Jump() : motor->Leap();
+    if (type == JUMP_ONLY && time < motor->jumpTime()) motor->onGround ? motor->Jump() : motor->Leap();
     if ((type == SLIDE_ONLY || type == JUMP_SLIDE) && time < beamAhead) motor->Slide();
 }
 

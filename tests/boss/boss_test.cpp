@@ -35,7 +35,7 @@ bool isInObstacle(const AIBrain& enemy) {
 }
 
 TEST(Enemy, GoesAroundWhatLiesOnTheRoad) {
-    Ride run;
+    Ride run{44};   // often has to change lane at the last moment
     run.game->godMode = true;
     run.game->infiniteObjectGenerator->portalRange.target = 1e6f;
     int inside = 0;
