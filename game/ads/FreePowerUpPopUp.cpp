@@ -20,9 +20,9 @@ struct Gift {
 
 const Gift& chosen() {
     static constexpr Gift gifts[] = {{PowerUpTypes::None, "", ""},
-                                     {PowerUpTypes::Invincibility, "Power_up_3", "BODY ARMOUR"},
-                                     {PowerUpTypes::SpeedIncrease, "Power_up_4", "POWER BOOTS"},
-                                     {PowerUpTypes::CoinMagnet, "Power_up_1", "COIN MAGNET"}};
+                                     {PowerUpTypes::Invincibility, "BODY ARMOR", "BODY ARMOUR"},
+                                     {PowerUpTypes::SpeedIncrease, "POWER BOOTS", "POWER BOOTS"},
+                                     {PowerUpTypes::CoinMagnet, "COIN MAGNET", "COIN MAGNET"}};
     return gifts[std::size_t(FreePowerUpPopUp::m_PowerUp)];
 }
 
