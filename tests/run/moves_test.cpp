@@ -256,9 +256,9 @@ TEST(Moves, AnswerBothThumbs) {
 // Two keys at once are two moves.
 TEST(Moves, AnswerKeysThatArePressedTogether) {
     Ride ride;
-    for (const SDL_Keycode key : {SDLK_LEFT, SDLK_SPACE}) {
+    for (const SDL_Scancode key : {SDL_SCANCODE_LEFT, SDL_SCANCODE_SPACE}) {
         SDL_Event event{.type = SDL_KEYDOWN};
-        event.key.keysym.sym = key;
+        event.key.keysym.scancode = key;
         takeInput(ride.interface, event);
     }
     ride.wait(6);
