@@ -54,6 +54,13 @@ static void setAside(const std::string& path) {
     logProblem(path + " is damaged; it is kept as " + aside);
 }
 
+static bool isOnDisk(const std::string& path) {
+    const int descriptor = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool done = descriptor >= 0 && ::fsync(descriptor) == 0;
+    if (descriptor >= 0) ::close(descriptor);
+    return done;
+}
+
 void KeptFile::open(std::string path, const std::function<bool(const std::string&)>& take) {
     path_ = std::move(path);
     std::optional<std::string> bytes = contentOf(path_);
@@ -70,7 +77,7 @@ void KeptFile::open(std::string path, const std::function<bool(const std::string
     } else if (::access(good.c_str(), F_OK) != 0) {
         replaceFile(good, *bytes);
     }
-    isSafe_ = true;
+    isSafe_ = isOnDisk(path_);   // it may be of a game that has just been killed
 }
 
 static std::atomic<bool> haveAnyFailed = false;
@@ -82,7 +89,10 @@ bool KeptFile::write(std::string_view bytes, bool throughToDisk) {
     if (isClosed_) return false;
     const std::string good = path_ + ".good", second = good + ".new";   // another name for the same file
     std::remove(second.c_str());
-    if (isSafe_ && ::link(path_.c_str(), second.c_str()) == 0) std::rename(second.c_str(), good.c_str());
+    if (isSafe_ && ::link(path_.c_str(), second.c_str()) == 0)
+        std::rename(second.c_str(), good.c_str());
+    else if (isSafe_)   // some disks know no second name
+        if (const auto last = contentOf(path_)) replaceFile(good, *last);
     const bool written = replaceFile(path_, bytes, throughToDisk);
     if (!written) haveAnyFailed = true;
     if (written) isSafe_ = throughToDisk;
