@@ -105,7 +105,7 @@ Vector3 CameraController::place() const {
     if (activeState == CameraStates::LevelBasedFollower)
         place.y = std::max(levelHeight() - 0.4f * swiftness(), hero.y + headroom);
     if (ActiveMode == fallen && ChaseController::instance)   // both are in the picture
-        place.x = lerp(hero.x, ChaseController::instance->object->position().x, 0.4f);
+        place.x = lerp(hero.x, ChaseController::instance->object->position().x, 0.28f);
     return place;
 }
 
