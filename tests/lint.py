@@ -16,12 +16,12 @@ for name in [file for room in rooms for ending in ("*.cpp", "*.h") for file in r
             print(f"{name}:{code.count(chr(10), 0, found.start()) + 1}: a choice (? :) inside co_await; make it a variable first")
             faults += 1
 
-frame = "run world ui hud plugins".split()
+frame = "base run world ui hud plugins spare".split()
 themes = [room.name for room in Path("game").iterdir() if room.is_dir() and room.name not in frame]
 for theme in themes:
     for name in Path("game", theme).iterdir():
         for found in re.finditer(r'#include "((\w+)/\w+\.h)"', name.read_text()):
-            if found[2] in themes and found[2] != theme and not found[1].endswith(("Manager.h", "Screens.h", "ads/AdMonetizationVariables.h", "ads/VideoOffer.h", "store/LoginReward.h")):
+            if found[2] in themes and found[2] != theme and not found[1].endswith(("Manager.h", "Screens.h", "ads/AdMonetizationVariables.h", "store/LoginReward.h")):
                 print(f"{name}: {found[1]} belongs to another theme; what both need belongs to the frame")
                 faults += 1
 sys.exit(faults > 0)

@@ -1,6 +1,6 @@
 #include "ads/AdBoard.h"
 
-#include "run/Globals.h"
+#include "base/Globals.h"
 
 COMPONENT(AdBoard);
 

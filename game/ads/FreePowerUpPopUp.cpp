@@ -1,13 +1,13 @@
 #include "ads/FreePowerUpPopUp.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "ads/VideoOffer.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
 #include "plugins/core/QxAnalyticsManager.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "ui/GUIManager.h"
 #include "ui/MessagePopUps.h"
+#include "ui/VideoOffer.h"
 
 COMPONENT(FreePowerUpPopUp);
 

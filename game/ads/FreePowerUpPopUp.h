@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/PowerUpTypes.h"
+#include "base/PowerUpTypes.h"
 #include "ui/PopupManager.h"
 
 // A free power-up for a video, at the beginning of some rides.

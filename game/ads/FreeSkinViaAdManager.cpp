@@ -1,13 +1,13 @@
 #include "ads/FreeSkinViaAdManager.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "ads/VideoOffer.h"
+#include "base/Saved.h"
+#include "base/SyncManager.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/online/Timer.h"
-#include "run/Saved.h"
-#include "run/SyncManager.h"
 #include "ui/GUIManager.h"
 #include "ui/PopupManager.h"
+#include "ui/VideoOffer.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "ads/MoreGameScreen.h"
 
+#include "base/Utility.h"
 #include "plugins/online/QxImageUtil.h"
-#include "run/Utility.h"
 #include "stage/stage.h"
 #include "ui/GUIManager.h"
 

@@ -1,6 +1,6 @@
 #include "ads/PopUpFreeSkinViaAd.h"
 
-#include "run/FirebaseAnalyticsManager.h"
+#include "base/FirebaseAnalyticsManager.h"
 #include "ui/GUIManager.h"
 
 COMPONENT(PopUpFreeSkinViaAd);

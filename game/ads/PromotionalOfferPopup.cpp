@@ -1,10 +1,10 @@
 #include "ads/PromotionalOfferPopup.h"
 
 #include "ads/FreeSkinViaAdManager.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
-#include "run/Globals.h"
-#include "run/Utility.h"
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
+#include "base/Utility.h"
 #include "ui/GUIManager.h"
 #include "ui/Purchase.h"
 

@@ -1,9 +1,9 @@
 #include "ads/PromotionalPopupManager.h"
 
 #include "ads/PromotionalOfferPopup.h"
+#include "base/SyncManager.h"
+#include "base/Utility.h"
 #include "plugins/core/PluginsManager.h"
-#include "run/SyncManager.h"
-#include "run/Utility.h"
 
 #include <algorithm>
 #include <sstream>

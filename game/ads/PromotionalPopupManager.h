@@ -1,7 +1,7 @@
 #pragma once
 
+#include "base/Saved.h"
 #include "heroes/CharacterManager.h"
-#include "run/Saved.h"
 
 // A bundle for a good price.
 struct PromotionalOffer {

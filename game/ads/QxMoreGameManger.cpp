@@ -1,15 +1,15 @@
 #include "ads/QxMoreGameManger.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
+#include "base/Saved.h"
+#include "base/SyncManager.h"
 #include "phone/Phone.h"
 #include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/core/QxPluginHost.h"
 #include "plugins/online/QxImageUtil.h"
 #include "plugins/online/Timer.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
-#include "run/Saved.h"
-#include "run/SyncManager.h"
 #include "ui/GUIManager.h"
 
 #include <algorithm>

@@ -2,17 +2,17 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "ads/FreePowerUpPopUp.h"
-#include "ads/VideoOffer.h"
+#include "base/DataManager.h"
+#include "base/Globals.h"
+#include "base/SavedMoment.h"
 #include "hud/EndGamePanel.h"
 #include "phone/DeviceClock.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "rewards/FreeCoinsMenuManager.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
-#include "run/SavedMoment.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "ui/VideoOffer.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "run/PowerUpTypes.h"
-#include "run/Saved.h"
+#include "base/PowerUpTypes.h"
+#include "base/Saved.h"
 
 using namespace engine;
 

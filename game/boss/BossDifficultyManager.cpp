@@ -1,6 +1,6 @@
 #include "boss/BossDifficultyManager.h"
 
-#include "run/SyncManager.h"
+#include "base/SyncManager.h"
 
 #include <algorithm>
 

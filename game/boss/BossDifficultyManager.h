@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/Singleton.h"
+#include "base/Singleton.h"
 
 #include "engine.h"
 

@@ -1,9 +1,9 @@
 #include "boss/BossFight.h"
 
+#include "base/DataManager.h"
 #include "boss/AIBrain.h"
 #include "boss/BossDifficultyManager.h"
 #include "run/CameraController.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "ui/AudioManager.h"

@@ -1,10 +1,10 @@
 #include "boss/PortalObject.h"
 
+#include "base/FirebaseAnalyticsManager.h"
 #include "boss/AIBrain.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "run/CameraController.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
 #include "ui/AudioManager.h"

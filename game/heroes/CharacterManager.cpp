@@ -1,11 +1,11 @@
 #include "heroes/CharacterManager.h"
 
+#include "base/Globals.h"
+#include "base/Saved.h"
+#include "base/SyncManager.h"
 #include "heroes/CharacterTokenNotification.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "run/PlayerController.h"
-#include "run/Saved.h"
-#include "run/SyncManager.h"
 #include "ui/GUIManager.h"
 
 #include <algorithm>

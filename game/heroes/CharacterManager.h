@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/PowerUpTypes.h"
+#include "base/PowerUpTypes.h"
 #include "ui/Purchase.h"
 
 enum class CharacterType { NONE = -1, POLICE, ARMY, NAVY, AIRFORCE, MAX };

@@ -1,7 +1,7 @@
 #include "heroes/CharacterTokenNotification.h"
 
+#include "base/Globals.h"
 #include "heroes/CharacterManager.h"
-#include "run/Globals.h"
 
 COMPONENT(CharacterTokenNotification);
 

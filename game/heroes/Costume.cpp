@@ -1,7 +1,7 @@
 #include "heroes/Costume.h"
 
+#include "base/Saved.h"
 #include "core/xml.h"
-#include "run/Saved.h"
 
 #include <algorithm>
 

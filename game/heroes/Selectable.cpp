@@ -1,10 +1,10 @@
 #include "heroes/Selectable.h"
 
 #include "ads/FreeSkinViaAdManager.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
 #include "heroes/Costume.h"
 #include "heroes/SpecialPowerUpManager.h"
-#include "run/FirebaseAnalyticsManager.h"
-#include "run/Globals.h"
 
 namespace {
 

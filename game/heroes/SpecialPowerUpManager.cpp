@@ -1,7 +1,7 @@
 #include "heroes/SpecialPowerUpManager.h"
 
-#include "run/Saved.h"
-#include "run/SyncManager.h"
+#include "base/Saved.h"
+#include "base/SyncManager.h"
 #include "ui/Purchase.h"
 
 COMPONENT(SpecialPowerUpManager);

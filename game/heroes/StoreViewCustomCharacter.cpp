@@ -1,9 +1,9 @@
 #include "heroes/StoreViewCustomCharacter.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "heroes/HeroScreens.h"
 #include "heroes/Shelf.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"
 

@@ -1,15 +1,14 @@
 #include "hud/EndGamePanel.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "ads/VideoOffer.h"
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
 #include "hud/TopLeftPanel.h"
 #include "missions/MissionCompletePanel.h"
 #include "missions/MissionManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "social/FacebookSDKManager.h"
 #include "social/LeaderBoardProfile.h"
 #include "social/NoLoginLeaderboardManager.h"
@@ -22,6 +21,7 @@
 #include "ui/MainMenuPanel.h"
 #include "ui/MessagePopUps.h"
 #include "ui/PopupManager.h"
+#include "ui/VideoOffer.h"
 
 #include <algorithm>
 

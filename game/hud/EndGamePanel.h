@@ -1,6 +1,6 @@
 #pragma once
 
-#include "social/FBUserData.h"
+#include "base/FBUserData.h"
 #include "widgets/widgets.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "hud/InGameRightPanel.h"
 
+#include "base/DataManager.h"
 #include "heroes/SpecialPowerUpManager.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"

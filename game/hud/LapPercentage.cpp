@@ -1,7 +1,7 @@
 #include "hud/LapPercentage.h"
 
-#include "run/DataManager.h"
-#include "run/Globals.h"
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "ui/GUIManager.h"
 #include "ui/PopupTexts.h"
 

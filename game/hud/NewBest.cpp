@@ -1,8 +1,8 @@
 #include "hud/NewBest.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "run/PlayerController.h"
 #include "stage/emitter.h"
 #include "ui/AudioManager.h"

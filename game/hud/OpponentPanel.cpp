@@ -1,6 +1,6 @@
 #include "hud/OpponentPanel.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "run/GameManager.h"
 #include "social/LeaderBoardManager.h"
 #include "social/LeaderBoardProfile.h"

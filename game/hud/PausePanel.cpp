@@ -1,14 +1,14 @@
 #include "hud/PausePanel.h"
 
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
 #include "missions/MissionPopUps.h"
 #include "missions/MissionScreens.h"
 #include "rewards/DailyChallenge.h"
 #include "rewards/DailyWord.h"
 #include "rewards/RewardPopUps.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "ui/GUIManager.h"
 #include "ui/MessagePopUps.h"
 

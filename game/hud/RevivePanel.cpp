@@ -1,11 +1,10 @@
 #include "hud/RevivePanel.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "ads/VideoOffer.h"
 #include "ads/VideoRewards.h"
-#include "run/DataManager.h"
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "run/PlayerController.h"
 #include "social/LeaderBoardProfile.h"
 #include "store/StoreScreens.h"
@@ -13,6 +12,7 @@
 #include "ui/GUIManager.h"
 #include "ui/TooEarly.h"
 #include "ui/UIManager.h"
+#include "ui/VideoOffer.h"
 
 #include <map>
 

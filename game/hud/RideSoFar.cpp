@@ -1,8 +1,8 @@
 #include "hud/RideSoFar.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "social/LeaderBoardProfile.h"
 #include "widgets/widgets.h"
 

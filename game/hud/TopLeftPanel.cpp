@@ -1,11 +1,11 @@
 #include "hud/TopLeftPanel.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/LapPercentage.h"
 #include "intro/PopUpSkipFTUE.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "ui/GUIManager.h"
 
 #include <algorithm>

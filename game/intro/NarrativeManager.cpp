@@ -1,10 +1,10 @@
 #include "intro/NarrativeManager.h"
 
 #include "app/run.h"
+#include "base/DataManager.h"
 #include "heroes/CharacterManager.h"
 #include "run/CameraController.h"
 #include "run/ChaseController.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "stage/animator.h"

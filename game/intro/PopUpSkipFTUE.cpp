@@ -1,8 +1,8 @@
 #include "intro/PopUpSkipFTUE.h"
 
+#include "base/FirebaseAnalyticsManager.h"
 #include "boss/AIManager.h"
 #include "hud/TopLeftPanel.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/TutorialTrigger.h"

@@ -1,9 +1,9 @@
 #include "missions/AchievementManager.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "core/xml.h"
 #include "heroes/CharacterManager.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 #include "social/GPGSManager.h"
 
 #include <algorithm>

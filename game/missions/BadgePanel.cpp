@@ -1,8 +1,8 @@
 #include "missions/BadgePanel.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "missions/AchievementManager.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 
 COMPONENT(BadgePanel);
 

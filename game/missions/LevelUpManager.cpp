@@ -1,8 +1,8 @@
 #include "missions/LevelUpManager.h"
 
+#include "base/DataManager.h"
 #include "missions/MissionManager.h"
 #include "missions/MissionXMLReader.h"
-#include "run/DataManager.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "missions/LevelUpPanel.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "missions/LevelUpManager.h"
 #include "missions/MissionCompletePanel.h"
 #include "missions/MissionList.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "ui/GUIManager.h"
 
 COMPONENT(LevelUpPanel);

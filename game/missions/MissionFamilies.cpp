@@ -1,6 +1,6 @@
 #include "missions/MissionFamilies.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "run/GameManager.h"
 
 #include <algorithm>

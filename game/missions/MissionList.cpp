@@ -1,9 +1,9 @@
 #include "missions/MissionList.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "missions/MissionFamilies.h"
 #include "missions/MissionSkip.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 #include "ui/PriceTag.h"
 
 #include <algorithm>

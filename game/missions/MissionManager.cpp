@@ -1,9 +1,9 @@
 #include "missions/MissionManager.h"
 
+#include "base/DataManager.h"
 #include "missions/AchievementManager.h"
 #include "missions/MissionFamilies.h"
 #include "missions/MissionXMLReader.h"
-#include "run/DataManager.h"
 #include "run/PlayerController.h"
 #include "ui/Language.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "base/PowerUpTypes.h"
 #include "missions/Mission.h"
-#include "run/PowerUpTypes.h"
 
 #include <array>
 #include <deque>

@@ -1,9 +1,9 @@
 #include "missions/MissionPopUps.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "missions/LevelUpManager.h"
 #include "missions/MissionList.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 #include "ui/GUIManager.h"
 
 COMPONENT(LevelUpPopup);

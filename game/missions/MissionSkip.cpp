@@ -1,14 +1,14 @@
 #include "missions/MissionSkip.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "ads/VideoOffer.h"
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
 #include "missions/MissionManager.h"
 #include "missions/MissionScreens.h"
 #include "plugins/core/QxAnalyticsManager.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "ui/Purchase.h"
+#include "ui/VideoOffer.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "missions/MissionTrigger.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "run/PlayerController.h"
 
 COMPONENT(MissionTrigger);

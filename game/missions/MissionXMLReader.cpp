@@ -1,11 +1,11 @@
 #include "missions/MissionXMLReader.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "core/xml.h"
 #include "missions/LevelUpManager.h"
 #include "missions/MissionManager.h"
 #include "plugins/core/PluginsManager.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 
 namespace {
 

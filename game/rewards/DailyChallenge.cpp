@@ -1,6 +1,10 @@
 #include "rewards/DailyChallenge.h"
 
 #include "ads/AdMonetizationVariables.h"
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
+#include "base/SyncManager.h"
 #include "core/json.h"
 #include "missions/MissionManager.h"
 #include "phone/DeviceClock.h"
@@ -9,11 +13,7 @@
 #include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/online/NetworkUtil.h"
 #include "rewards/RewardPopup.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
-#include "run/SyncManager.h"
 #include "ui/GUIManager.h"
 #include "ui/LocalPushNotification.h"
 

@@ -1,9 +1,9 @@
 #include "rewards/DailyChallengePanel.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "rewards/DailyChallenge.h"
 #include "rewards/DailyWord.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 #include "ui/MainMenuPanel.h"
 
 COMPONENT(DailyRewardSubPanel);

@@ -1,8 +1,8 @@
 #include "rewards/DailyWord.h"
 
+#include "base/DataManager.h"
 #include "rewards/DailyChallenge.h"
 #include "rewards/MysteryBoxTimer.h"
-#include "run/DataManager.h"
 #include "widgets/widgets.h"
 
 DailyWord DailyWord::today() {

@@ -1,8 +1,8 @@
 #include "rewards/FreeCoinsMenuManager.h"
 
+#include "base/SyncManager.h"
 #include "rewards/RewardPopup.h"
 #include "rewards/RewardScreens.h"
-#include "run/SyncManager.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rewards/Reward.h"
+#include "ui/Reward.h"
 
 #include <optional>
 

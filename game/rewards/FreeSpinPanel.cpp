@@ -1,15 +1,15 @@
 #include "rewards/FreeSpinPanel.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "ads/VideoOffer.h"
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
+#include "base/SyncManager.h"
 #include "rewards/RewardPopup.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
-#include "run/Globals.h"
-#include "run/SyncManager.h"
 #include "ui/AudioManager.h"
 #include "ui/CoinFlight.h"
 #include "ui/GUIManager.h"
+#include "ui/VideoOffer.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rewards/Reward.h"
 #include "rewards/SpinWheel.h"
+#include "ui/Reward.h"
 
 // The lucky wheel: a free spin every twelve hours, others for a video.
 class FreeSpinPanel : public Component {

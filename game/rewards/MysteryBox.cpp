@@ -1,12 +1,12 @@
 #include "rewards/MysteryBox.h"
 
 #include "ads/AdMonetizationVariables.h"
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "rewards/MysteryBoxTimer.h"
 #include "rewards/RewardPopup.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
-#include "run/Globals.h"
 #include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
 

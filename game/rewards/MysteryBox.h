@@ -1,8 +1,8 @@
 #pragma once
 
-#include "rewards/Reward.h"
-#include "run/DataHandler.h"
+#include "base/DataHandler.h"
 #include "ui/GUIManager.h"
+#include "ui/Reward.h"
 
 // The screen on which reward boxes are opened, a tap for each.
 class MysteryBox : public Component {

@@ -1,7 +1,7 @@
 #include "rewards/MysteryBoxTimer.h"
 
+#include "base/DataManager.h"
 #include "phone/DeviceClock.h"
-#include "run/DataManager.h"
 #include "ui/LocalPushNotification.h"
 
 #include <algorithm>

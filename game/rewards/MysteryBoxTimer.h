@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/SavedMoment.h"
+#include "base/SavedMoment.h"
 #include "widgets/widgets.h"
 
 using namespace engine;

@@ -1,14 +1,14 @@
 #include "rewards/RewardPopUps.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "ads/VideoOffer.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
 #include "rewards/DailyWord.h"
 #include "rewards/MysteryBoxTimer.h"
 #include "rewards/RewardScreens.h"
 #include "rewards/WelcomeBackManager.h"
-#include "run/FirebaseAnalyticsManager.h"
-#include "run/Globals.h"
 #include "ui/CoinFlight.h"
+#include "ui/VideoOffer.h"
 
 COMPONENT(WelcomeBackPopUp);
 COMPONENT(PopUpMysteryBoxTimer);

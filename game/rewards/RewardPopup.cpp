@@ -1,11 +1,11 @@
 #include "rewards/RewardPopup.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "ads/VideoOffer.h"
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "ui/AudioManager.h"
 #include "ui/CoinFlight.h"
 #include "ui/TooEarly.h"
+#include "ui/VideoOffer.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rewards/Reward.h"
+#include "ui/Reward.h"
 #include "widgets/widgets.h"
 
 // The card that hands a reward over: its picture lands, the number counts up, then come the buttons.

@@ -1,5 +1,7 @@
 #include "rewards/RewardScreens.h"
 
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
 #include "rewards/DailyChallenge.h"
 #include "rewards/DailyWord.h"
 #include "rewards/FreeSpinPanel.h"
@@ -8,8 +10,6 @@
 #include "rewards/RewardPopUps.h"
 #include "rewards/RewardPopup.h"
 #include "rewards/WelcomeBackManager.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"

@@ -1,8 +1,8 @@
 #include "rewards/SpinWheel.h"
 
 #include "phone/DeviceClock.h"
-#include "rewards/Reward.h"
 #include "ui/AudioManager.h"
+#include "ui/Reward.h"
 
 #include <algorithm>
 #include <cmath>

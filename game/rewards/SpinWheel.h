@@ -1,7 +1,7 @@
 #pragma once
 
 #include "rewards/MysteryBoxTimer.h"
-#include "rewards/Reward.h"
+#include "ui/Reward.h"
 
 // The wheel's ten fields, as its data files have them.
 struct SlotData {

@@ -1,7 +1,7 @@
 // What the town's festival lets him collect: a whole set of pots carries him through the air, one of sweets is paid.
 #include "hud/TopLeftPanel.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "run/GameManager.h"
 #include "ui/AudioManager.h"
 

@@ -1,9 +1,9 @@
 #include "rewards/WelcomeBackManager.h"
 
+#include "base/DataManager.h"
+#include "base/SyncManager.h"
 #include "phone/DeviceClock.h"
 #include "plugins/online/Timer.h"
-#include "run/DataManager.h"
-#include "run/SyncManager.h"
 
 COMPONENT(WelcomeBackManager);
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rewards/Reward.h"
+#include "ui/Reward.h"
 
 // What somebody gets who comes back after so many hours.
 struct WBOffer {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "rewards/FestivalsConfigData.h"
-#include "run/PowerUpTypes.h"
-#include "run/ReviveConfigData.h"
-#include "social/FBUserData.h"
+#include "base/FBUserData.h"
+#include "base/FestivalsConfigData.h"
+#include "base/PowerUpTypes.h"
+#include "base/ReviveConfigData.h"
 
 class AIBrain;
 class AudioManager;

@@ -1,9 +1,9 @@
 #include "run/InputController.h"
 
 #include "app/run.h"
-#include "heroes/Weapons.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
+#include "spare/Weapons.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/PowerUpTypes.h"
+#include "base/PowerUpTypes.h"
 #include "stage/emitter.h"
 #include "world/DistanceValueList.h"
 

@@ -1,7 +1,7 @@
 // Aside, up and down: lanes, jumps, slides, ramps, roofs and edges.
 #include "run/PlayerController.h"
+#include "base/DataManager.h"
 #include "run/CameraController.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"

@@ -1,11 +1,11 @@
 #include "run/PowerUpManager.h"
 
+#include "base/DataManager.h"
 #include "boss/AIBrain.h"
 #include "heroes/BikeDummy.h"
 #include "heroes/SpecialPowerUpManager.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUps.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/PowerUpTypes.h"
+#include "base/PowerUpTypes.h"
 #include "ui/AudioManager.h"
 
 // What sets one power-up apart from another, for the rules and for eyes and ears.

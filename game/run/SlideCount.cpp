@@ -1,6 +1,6 @@
 #include "run/SlideCount.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 
 void countSlide(SlotPosition lane) {
     DataManager& data = *DataManager::instance;

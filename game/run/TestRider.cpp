@@ -1,8 +1,8 @@
 #include "run/TestRider.h"
 
 #include "app/options.h"
+#include "base/DataManager.h"
 #include "missions/LevelUpManager.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "ui/GUIManager.h"

@@ -1,8 +1,8 @@
 #include "social/FacebookSDKManager.h"
 
+#include "base/Globals.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/PluginsManager.h"
-#include "run/Globals.h"
 #include "startup/AgeGateManager.h"
 #include "ui/GUIManager.h"
 

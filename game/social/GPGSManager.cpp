@@ -1,11 +1,11 @@
 #include "social/GPGSManager.h"
 
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
+#include "base/Saved.h"
 #include "missions/AchievementManager.h"
 #include "phone/GamesService.h"
 #include "plugins/core/Deployment.h"
-#include "run/FirebaseAnalyticsManager.h"
-#include "run/Globals.h"
-#include "run/Saved.h"
 
 #include <algorithm>
 

@@ -1,13 +1,13 @@
 // What a server's reply is worth on the screen.
 #include "social/LeaderBoardManager.h"
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "heroes/CharacterManager.h"
 #include "phone/SocialNetwork.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/online/Transfer.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "startup/AgeGateManager.h"
 
 #include <algorithm>

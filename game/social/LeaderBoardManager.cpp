@@ -1,10 +1,10 @@
 #include "social/LeaderBoardManager.h"
 
+#include "base/DataManager.h"
 #include "plugins/core/CryptoUtil.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/online/Answer.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "social/FacePicture.h"
 #include "social/FacebookSDKManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "base/FBUserData.h"
 #include "engine.h"
-#include "social/FBUserData.h"
 
 #include <map>
 #include <optional>

@@ -1,7 +1,7 @@
 #include "social/LeaderBoardPanel.h"
 
+#include "base/Globals.h"
 #include "plugins/core/QxAnalyticsManager.h"
-#include "run/Globals.h"
 #include "social/FacebookSDKManager.h"
 #include "social/LeaderBoardProfile.h"
 #include "social/NoLoginLeaderboardManager.h"

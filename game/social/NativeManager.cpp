@@ -1,10 +1,10 @@
 #include "social/NativeManager.h"
 
 #include "app/run.h"
+#include "base/DataManager.h"
 #include "picture/picture.h"
 #include "plugins/core/AndroidNativeManager.h"
 #include "plugins/core/Deployment.h"
-#include "run/DataManager.h"
 #include "ui/GUIClickEventReceiver.h"
 
 #include <filesystem>

@@ -1,9 +1,9 @@
 #include "social/NoLoginLeaderboardManager.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "heroes/CharacterManager.h"
 #include "plugins/online/GameBalancingPlugin.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 #include "social/LeaderBoardManager.h"
 
 #include <algorithm>

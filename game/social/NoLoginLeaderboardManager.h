@@ -1,7 +1,7 @@
 #pragma once
 
-#include "run/MBSingleton.h"
-#include "social/FBUserData.h"
+#include "base/FBUserData.h"
+#include "base/MBSingleton.h"
 
 // One of the townspeople who ride against players without friends.
 struct BotCount {

@@ -1,7 +1,7 @@
 #include "social/ProfileManager.h"
 
+#include "base/DataManager.h"
 #include "missions/LevelUpManager.h"
-#include "run/DataManager.h"
 #include "ui/GUIManager.h"
 
 COMPONENT(ProfileManager);

@@ -1,9 +1,9 @@
 #include "social/SocialManager.h"
 
+#include "base/DataManager.h"
 #include "heroes/CharacterManager.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/QxJsonHelper.h"
-#include "run/DataManager.h"
 #include "social/FacebookSDKManager.h"
 #include "social/LeaderBoardManager.h"
 #include "social/WWWRequest.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "base/Saved.h"
 #include "engine.h"
-#include "run/Saved.h"
 #include "social/FacebookUserData.h"
 
 using namespace engine;

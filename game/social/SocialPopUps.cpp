@@ -1,7 +1,7 @@
 #include "social/SocialPopUps.h"
 
+#include "base/Globals.h"
 #include "plugins/online/PricingPlugin.h"
-#include "run/Globals.h"
 #include "social/SocialScreens.h"
 
 COMPONENT(FaceBookLogingGift);

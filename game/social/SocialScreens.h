@@ -1,8 +1,8 @@
 #pragma once
 
+#include "base/Saved.h"
 #include "engine.h"
 #include "phone/SocialNetwork.h"
-#include "run/Saved.h"
 
 using namespace engine;
 

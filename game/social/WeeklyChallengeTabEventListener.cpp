@@ -1,6 +1,6 @@
 #include "social/WeeklyChallengeTabEventListener.h"
 
-#include "run/Globals.h"
+#include "base/Globals.h"
 #include "social/LeaderBoardProfile.h"
 #include "social/SocialManager.h"
 

@@ -1,7 +1,7 @@
 #include "startup/AgeGateManager.h"
 
+#include "base/Saved.h"
 #include "plugins/core/PluginsManager.h"
-#include "run/Saved.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "startup/AgeScroller.h"
 
 #include "ads/AdMediationManager.h"
-#include "run/FirebaseAnalyticsManager.h"
+#include "base/FirebaseAnalyticsManager.h"
 #include "sound/sound.h"
 #include "startup/AgeGateManager.h"
 #include "startup/BGImageManager.h"

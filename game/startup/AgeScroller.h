@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/Globals.h"
+#include "base/Globals.h"
 #include "startup/YearWheel.h"
 #include "widgets/widgets.h"
 

@@ -1,9 +1,9 @@
 #include "startup/LegalAgreementManager.h"
 
+#include "base/Globals.h"
+#include "base/Saved.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/QxAnalyticsManager.h"
-#include "run/Globals.h"
-#include "run/Saved.h"
 #include "startup/LegalText.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"

@@ -1,7 +1,7 @@
 #include "startup/LegalText.h"
 
+#include "base/Globals.h"
 #include "plugins/core/Deployment.h"
-#include "run/Globals.h"
 #include "widgets/widgets.h"
 
 COMPONENT(LegalText);

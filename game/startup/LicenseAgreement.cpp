@@ -1,8 +1,8 @@
 #include "startup/LicenseAgreement.h"
 
 #include "ads/AdMediationManager.h"
-#include "run/FirebaseAnalyticsManager.h"
-#include "run/Globals.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
 #include "startup/AgeGateManager.h"
 #include "startup/BGImageManager.h"
 

@@ -1,7 +1,7 @@
 #include "startup/MarshMallowManager.h"
 
+#include "base/Saved.h"
 #include "plugins/core/DeviceInfoManager.h"
-#include "run/Saved.h"
 #include "startup/BGImageManager.h"
 #include "ui/GUIClickEventReceiver.h"
 

@@ -1,8 +1,8 @@
 // A gate that some phones need: no game without the right to store things. No scene of ours leads through it.
 #pragma once
 
+#include "base/MBSingleton.h"
 #include "plugins/core/AndroidPermissionUtil.h"
-#include "run/MBSingleton.h"
 #include "widgets/widgets.h"
 
 using namespace engine;

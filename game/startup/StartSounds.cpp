@@ -1,6 +1,6 @@
 #include "startup/StartSounds.h"
 
-#include "run/Saved.h"
+#include "base/Saved.h"
 #include "sound/sound.h"
 #include "widgets/widgets.h"
 

@@ -1,8 +1,8 @@
 #include "store/CoinPacks.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "plugins/online/PricingPlugin.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 #include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
 

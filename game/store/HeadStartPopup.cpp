@@ -1,12 +1,12 @@
 #include "store/HeadStartPopup.h"
 
 #include "ads/AdMonetizationVariables.h"
-#include "ads/VideoOffer.h"
+#include "base/Globals.h"
 #include "hud/InGameRightPanel.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "store/StoreData.h"
 #include "store/StoreScreens.h"
+#include "ui/VideoOffer.h"
 
 COMPONENT(HeadStartPopup);
 

@@ -1,7 +1,7 @@
 #include "store/InsufficientCurrencyPopup.h"
 
+#include "base/Globals.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "store/CoinPacks.h"
 #include "store/StoreScreens.h"
 #include "ui/GUIManager.h"

@@ -1,9 +1,9 @@
 #include "store/LoginReward.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/online/PricingPlugin.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 #include "ui/GUIManager.h"
 
 static Saved<bool>& claimed() {

@@ -1,9 +1,9 @@
 #include "store/StoreData.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "core/xml.h"
 #include "heroes/SpecialPowerUpManager.h"
-#include "run/DataManager.h"
-#include "run/Globals.h"
 #include "ui/Purchase.h"
 
 #include <algorithm>

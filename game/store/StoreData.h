@@ -1,7 +1,7 @@
 // What the store sells by the piece.
 #pragma once
 
-#include "run/Saved.h"
+#include "base/Saved.h"
 
 #include <array>
 

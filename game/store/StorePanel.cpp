@@ -1,6 +1,6 @@
 #include "store/StorePanel.h"
 
-#include "run/FirebaseAnalyticsManager.h"
+#include "base/FirebaseAnalyticsManager.h"
 #include "store/CoinPacks.h"
 #include "store/StoreData.h"
 #include "store/UpgradeData.h"

@@ -1,9 +1,9 @@
 #include "store/UpgradeData.h"
 
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
 #include "core/xml.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
-#include "run/Globals.h"
 #include "ui/GUIManager.h"
 #include "ui/Purchase.h"
 

@@ -1,6 +1,6 @@
 #include "store/VideoItem.h"
 
-#include "ads/VideoOffer.h"
+#include "ui/VideoOffer.h"
 
 COMPONENT(VideoItem);
 

@@ -1,7 +1,7 @@
 #include "ui/AboutUs.h"
 
+#include "base/Globals.h"
 #include "plugins/core/DeviceInfoManager.h"
-#include "run/Globals.h"
 
 COMPONENT(AboutUs);
 

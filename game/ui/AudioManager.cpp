@@ -1,7 +1,7 @@
 #include "ui/AudioManager.h"
 
+#include "base/DataManager.h"
 #include "run/ChaseController.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "world/InfiniteObjectGenerator.h"

@@ -1,6 +1,6 @@
 #include "ui/CountUp.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "ui/AudioManager.h"
 
 #include <algorithm>
@@ -9,7 +9,6 @@
 COMPONENT(ScoreAnimation);
 COMPONENT(CoinsRollingAnimation);
 COMPONENT(GemsRollingAnimation);
-COMPONENT(TotalCoinsAnim);
 
 Task countTo(Ref<Label> label, int balance) {
     int count = std::atoi(label->text.c_str());
@@ -41,9 +40,3 @@ void ResultCount::onFrame() {
 int ScoreAnimation::value() const { return DataManager::instance->getScore(false); }
 int CoinsRollingAnimation::value() const { return DataManager::instance->levelCoins; }
 int GemsRollingAnimation::value() const { return DataManager::instance->levelPremiumCoins; }
-
-void TotalCoinsAnim::onFrame() {
-    const int balance = DataManager::instance->GetTotalCoins();
-    if (int(shown) < balance) shown += frameTime() * textBaseScoreIncreaseAnimationSpeed * 10;
-    get<Label>()->text = std::to_string(std::min(int(shown), balance));
-}

@@ -28,16 +28,3 @@ class CoinsRollingAnimation : public ResultCount {
 class GemsRollingAnimation : public ResultCount {
     int value() const override;
 };
-
-// The balance, counted up from `PrevCoins` each time it is shown.
-class TotalCoinsAnim : public Component {
-public:
-    FIELD(float, textBaseScoreIncreaseAnimationSpeed) = 2000;   // ten times as many a second
-    FIELD(float, PrevCoins);
-
-    void onEnable() override { shown = PrevCoins; }
-    void onFrame() override;
-
-private:
-    float shown = 0;
-};

@@ -1,6 +1,6 @@
 #include "ui/Fix3dTextCS.h"
 
-#include "run/Globals.h"
+#include "base/Globals.h"
 
 COMPONENT(Fix3dTextCS);
 

@@ -1,12 +1,12 @@
 #include "ui/GUIClickEventReceiver.h"
 
+#include "base/Globals.h"
 #include "hud/EndGamePanel.h"
 #include "hud/PausePanel.h"
 #include "hud/TopLeftPanel.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "ui/AudioManager.h"
 #include "ui/ConfirmPopUps.h"
 #include "ui/GUIManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/PowerUpTypes.h"
+#include "base/PowerUpTypes.h"
 #include "sound/sound.h"
 #include "widgets/widgets.h"
 
@@ -72,10 +72,10 @@ public:
     FIELD(Ref<Object>, countdownPanel);
     Ref<FullyUpgradePopUp> fullyUpgradePopUp;
 
-    void message(const std::string& key);                    // a line of the text table, with an OK button
-    void ShowFullyUpgradePopup(bool activate);               // the same; the caller writes the line
-    void EnableBlockerPopup(bool enabled);                   // "please wait"
-    void ShowMainMenuPopUp();                                // asks whether to leave the run
+    void message(const std::string& key);        // a line of the text table, with an OK button
+    void ShowFullyUpgradePopup(bool activate);   // the same; the caller writes the line
+    void EnableBlockerPopup(bool enabled);       // "please wait"
+    void ShowMainMenuPopUp();                    // asks whether to leave the run
     // A short banner over the ride; with a picture it says that something is complete.
     void ShowMissionNotification(const std::string& text, const std::string& done = "");
     void ToggleRevivePanel(bool flag);

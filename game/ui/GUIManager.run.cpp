@@ -1,9 +1,9 @@
 // What a run offers at its start.
 #include "ui/GUIManager.h"
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "hud/InGameRightPanel.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "store/StoreData.h"

@@ -1,6 +1,6 @@
 #include "ui/HUDPanel.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "ui/CoinFlight.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/PriceTag.h"
@@ -8,7 +8,6 @@
 #include <algorithm>
 
 COMPONENT(HUDPanel);
-COMPONENT(HideBuyNaansScreen);
 
 void HUDPanel::onEnable() {
     Updatelabels();

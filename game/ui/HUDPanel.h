@@ -21,10 +21,3 @@ private:
     void write();
     int coins = 0, tokens = 0;   // as shown
 };
-
-// Hides another object whenever its own is shown.
-class HideBuyNaansScreen : public Component {
-public:
-    FIELD(Ref<Object>, hideBuyNaansScreen);
-    void onEnable() override { hideBuyNaansScreen->setActive(false); }
-};

@@ -1,6 +1,6 @@
 #include "ui/Language.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "widgets/interface.h"
 
 COMPONENT(Language);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/Globals.h"
+#include "base/Globals.h"
 
 #include "engine.h"
 

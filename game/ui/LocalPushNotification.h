@@ -1,7 +1,7 @@
 // Calls the player back to the game when something waits for him there.
 #pragma once
 
-#include "run/MBSingleton.h"
+#include "base/MBSingleton.h"
 
 class LocalPushNotification : public MBSingleton<LocalPushNotification> {
 public:

@@ -4,7 +4,8 @@
 #include "ads/FreeSkinViaAdManager.h"
 #include "ads/PromotionalPopupManager.h"
 #include "ads/QxMoreGameManger.h"
-#include "ads/VideoOffer.h"
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
 #include "heroes/HeroScreens.h"
 #include "missions/MissionCompletePanel.h"
 #include "missions/MissionManager.h"
@@ -13,8 +14,6 @@
 #include "rewards/RewardPopup.h"
 #include "rewards/RewardScreens.h"
 #include "rewards/SpinWheel.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "stage/stage.h"
 #include "store/StoreScreens.h"
@@ -22,6 +21,7 @@
 #include "ui/GUIManager.h"
 #include "ui/LocalPushNotification.h"
 #include "ui/PopupManager.h"
+#include "ui/VideoOffer.h"
 
 COMPONENT(MainMenuPanel);
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/Saved.h"
+#include "base/Saved.h"
 #include "widgets/widgets.h"
 
 // What the menu's badges call for until it was looked at.

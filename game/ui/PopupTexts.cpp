@@ -1,7 +1,7 @@
 #include "ui/PopupTexts.h"
 
-#include "run/DataManager.h"
-#include "run/Globals.h"
+#include "base/DataManager.h"
+#include "base/Globals.h"
 
 COMPONENT(PopupTexts);
 

@@ -1,6 +1,6 @@
 #include "ui/PriceTag.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 
 COMPONENT(PriceTag);
 

@@ -1,6 +1,6 @@
 #include "ui/Purchase.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "store/StoreScreens.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "ui/SettingsEventReceiver.h"
 
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
 #include "social/FacebookSDKManager.h"

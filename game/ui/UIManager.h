@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/MBSingleton.h"
+#include "base/MBSingleton.h"
 #include "widgets/widgets.h"
 
 // Owns the black tilt: the dark ground behind popups and over the street.

@@ -1,6 +1,6 @@
 #include "ui/UpgradeLevelUI.h"
 
-#include "run/Globals.h"
+#include "base/Globals.h"
 
 COMPONENT(UpgradeLevelUI);
 

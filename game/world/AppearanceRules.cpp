@@ -1,7 +1,7 @@
 #include "world/AppearanceRules.h"
 
+#include "base/DataManager.h"
 #include "missions/MissionManager.h"
-#include "run/DataManager.h"
 #include "world/PowerUpObject.h"
 
 #include <algorithm>

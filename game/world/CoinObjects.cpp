@@ -1,7 +1,7 @@
 #include "world/CoinObjects.h"
 
+#include "base/DataManager.h"
 #include "hud/CoinGUICollection.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "world/InfiniteObjectManager.h"
 

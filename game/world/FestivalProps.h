@@ -1,8 +1,8 @@
 // What stands in the street on a festival's days.
 #pragma once
 
+#include "base/FestivalsConfigData.h"
 #include "engine.h"
-#include "rewards/FestivalsConfigData.h"
 
 using namespace engine;
 

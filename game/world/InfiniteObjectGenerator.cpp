@@ -1,8 +1,8 @@
 #include "world/InfiniteObjectGenerator.h"
 
 #include "app/options.h"
+#include "base/DataManager.h"
 #include "run/ChaseController.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "world/CollidableObject.h"

@@ -1,6 +1,6 @@
 #include "world/InfiniteObjectManager.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "run/PlayerController.h"
 #include "world/AppearanceRules.h"
 #include "world/CollidableObject.h"

@@ -1,6 +1,6 @@
 #include "world/LevelDesignHelper.h"
 
-#include "run/SyncManager.h"
+#include "base/SyncManager.h"
 #include "world/InfiniteObjectManager.h"
 
 #include <algorithm>

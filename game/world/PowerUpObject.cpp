@@ -1,7 +1,7 @@
 #include "world/PowerUpObject.h"
 
-#include "run/DataManager.h"
-#include "run/FirebaseAnalyticsManager.h"
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"

@@ -1,7 +1,7 @@
 #include "world/Skies.h"
 
+#include "base/DataManager.h"
 #include "run/CameraController.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "stage/camera.h"
 #include "world/InfiniteObjectGenerator.h"

@@ -1,8 +1,8 @@
 #include "world/Triggers.h"
 
+#include "base/DataManager.h"
 #include "boss/AIBrain.h"
 #include "run/ChaseController.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"

@@ -1,11 +1,11 @@
 #include "world/TutorialTrigger.h"
 
+#include "base/DataManager.h"
+#include "base/Globals.h"
 #include "hud/NewBest.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/CameraController.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
-#include "run/Globals.h"
 #include "run/PlayerController.h"
 #include "ui/AudioManager.h"
 #include "widgets/widgets.h"

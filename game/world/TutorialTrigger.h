@@ -1,7 +1,7 @@
 #pragma once
 
+#include "base/FirebaseAnalyticsManager.h"
 #include "engine.h"
-#include "run/FirebaseAnalyticsManager.h"
 
 class PlayerController;
 

@@ -7,13 +7,13 @@
 #include "ads/FreeSkinViaAdManager.h"
 #include "ads/PromotionalPopupManager.h"
 #include "ads/QxMoreGameManger.h"
-#include "ads/VideoOffer.h"
 #include "ads/VideoRewards.h"
+#include "base/SavedMoment.h"
 #include "phone/Phone.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "rewards/FreeCoinsMenuManager.h"
-#include "run/SavedMoment.h"
 #include "ui/GUIManager.h"
+#include "ui/VideoOffer.h"
 
 using Ads = AdMonetizationVariables;
 using namespace QxPlugins::AdMediation;

@@ -4,8 +4,8 @@
 
 #include "../online/game.h"
 
+#include "base/DataManager.h"
 #include "phone/Phone.h"
-#include "run/DataManager.h"
 #include "social/LeaderBoardManager.h"
 #include "social/LeaderBoardPanel.h"
 #include "ui/GUIManager.h"

@@ -1,10 +1,10 @@
 // The way from what is designed to the level that players have, and the bot that rides it.
 #include "../world/track.h"
 
+#include "base/DataManager.h"
+#include "base/SyncManager.h"
 #include "core/files.h"
 #include "core/json.h"
-#include "run/DataManager.h"
-#include "run/SyncManager.h"
 #include "world/ObstacleObject.h"
 #include "world/design/BakeSpawner.h"
 #include "world/design/BakerMotor.h"

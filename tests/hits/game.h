@@ -1,8 +1,8 @@
 // The whole game without a screen, with the hero on the road.
 #pragma once
 
+#include "base/DataManager.h"
 #include "core/world.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"

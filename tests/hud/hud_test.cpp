@@ -1,5 +1,6 @@
 // Popups wait for their turn, balances count up, and what is offered in a ride is had when it is tapped.
 #include "../hits/game.h"
+#include "base/ReviveConfigData.h"
 #include "heroes/SpecialPowerUpManager.h"
 #include "hud/EndGamePanel.h"
 #include "hud/InGameRightPanel.h"
@@ -9,14 +10,13 @@
 #include "rewards/MysteryBox.h"
 #include "rewards/RewardPopUps.h"
 #include "run/PowerUpManager.h"
-#include "run/ReviveConfigData.h"
 #include "social/NoLoginLeaderboardManager.h"
+#include "spare/LayoutPieces.h"
 #include "store/HeadStartPopup.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreScreens.h"
 #include "ui/CountUp.h"
 #include "ui/GUIManager.h"
-#include "ui/LayoutHelpers.h"
 #include "ui/MessagePopUps.h"
 #include "widgets/widgets.h"
 
@@ -225,7 +225,7 @@ struct RowOfButtons : Component {
 };
 COMPONENT(RowOfButtons);
 
-TEST(LayoutHelpers, ButtonsSendTheirNumberAndGrowWhatTheyBelongTo) {
+TEST(LayoutPieces, ButtonsSendTheirNumberAndGrowWhatTheyBelongTo) {
     Interface interface { "." };
     World world;
     world.addScene("Row", R"([{"name": "Row", "RowOfButtons": {}, "children": [{"name": "Button",

@@ -1,7 +1,7 @@
 // Every mission counts what it says, also when the game was closed in between, and in both languages.
+#include "base/DataManager.h"
 #include "core/world.h"
 #include "missions/MissionManager.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 
 #include <gtest/gtest.h>

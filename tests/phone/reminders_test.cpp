@@ -1,9 +1,9 @@
 // Notifications that call the player back, and what is reported of him.
+#include "base/FirebaseAnalyticsManager.h"
 #include "plugins/core/Codec.h"
 #include "plugins/core/QxPluginsCPPManager.h"
 #include "plugins/core/QxPluginsManager.h"
 #include "plugins/online/QxPushNotification.h"
-#include "run/FirebaseAnalyticsManager.h"
 #include "tests/phone/game.h"
 #include "ui/LocalPushNotification.h"
 

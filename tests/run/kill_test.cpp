@@ -1,8 +1,8 @@
 // Kills the game while it plays and buys, again and again. What was bought stays, and the file is whole.
 #include "../folder.h"
+#include "base/DataManager.h"
 #include "core/json.h"
 #include "core/world.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "run/TestRider.h"
 #include "widgets/interface.h"

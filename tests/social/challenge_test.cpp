@@ -1,7 +1,7 @@
 // The challenge of the week: what its server may answer, and what the player then sees.
 #include "game.h"
 
-#include "run/Globals.h"
+#include "base/Globals.h"
 
 namespace {
 

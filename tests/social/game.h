@@ -3,8 +3,8 @@
 
 #include "../online/game.h"
 
+#include "base/DataManager.h"
 #include "phone/Phone.h"
-#include "run/DataManager.h"
 #include "run/GameManager.h"
 #include "social/FacebookSDKManager.h"
 #include "social/SocialManager.h"

@@ -2,10 +2,10 @@
 #include "core/world.h"
 #include "plugins/core/QxPluginsManager.h"
 #include "plugins/online/QxGameUpdateManager.h"
+#include "spare/Samples.h"
 #include "startup/AgeGateManager.h"
 #include "startup/LicenseAgreement.h"
 #include "startup/QualityLevel.h"
-#include "startup/Samples.h"
 #include "startup/YearWheel.h"
 #include "widgets/interface.h"
 

@@ -1,8 +1,8 @@
 // Nothing is charged twice, for nothing, or without goods; and who looks into the store finds his way back.
 #include "../hits/game.h"
+#include "base/LocalizationXML.h"
 #include "heroes/CharacterManager.h"
 #include "heroes/SpecialPowerUpPanel.h"
-#include "run/LocalizationXML.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/LoginReward.h"
 #include "store/StoreData.h"

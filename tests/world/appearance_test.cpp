@@ -1,6 +1,6 @@
 #include "track.h"
 
-#include "run/DataManager.h"
+#include "base/DataManager.h"
 #include "world/AppearanceRules.h"
 #include "world/SectionSelection.h"
 

@@ -1,7 +1,7 @@
 #include "track.h"
 
+#include "base/SyncManager.h"
 #include "core/json.h"
-#include "run/SyncManager.h"
 #include "stage/camera.h"
 #include "world/ObstacleObject.h"
 #include "world/SceneObject.h"

@@ -1,9 +1,9 @@
 #include "world/design/LevelEditor.h"
 
+#include "base/SyncManager.h"
 #include "core/files.h"
 #include "core/json.h"
 #include "core/world.h"
-#include "run/SyncManager.h"
 
 #include <algorithm>
 

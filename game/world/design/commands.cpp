@@ -1,12 +1,12 @@
 #include "world/design/commands.h"
 
 #include "app/options.h"
+#include "base/SyncManager.h"
 #include "core/world.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
-#include "run/SyncManager.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"

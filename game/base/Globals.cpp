@@ -1,0 +1,27 @@
+#include "base/Globals.h"
+
+#include "base/LocalizationXML.h"
+#include "engine.h"
+#include "plugins/core/PluginsManager.h"
+#include "widgets/widgets.h"
+
+// Also before there is a DataManager.
+bool Globals::isSecondLanguage() { return settings().getInt("language") == int(LanguageSelectionType::Arabic); }
+
+std::string Globals::GetText(const std::string& labelId) {
+    const auto& texts = isSecondLanguage() ? LocalizationXML::Arabic_Dic : LocalizationXML::English_Dic;
+    const auto found = texts.find(labelId);
+    return found == texts.end() ? "" : found->second;
+}
+
+std::string Globals::GetText(const std::string& labelId, const std::string& value) {
+    std::string text = GetText(labelId);
+    if (const auto place = text.find("{0}"); place != std::string::npos) text.replace(place, 3, value);
+    return text;
+}
+
+void Globals::Toast(const std::string& labelId, const std::string& value) { showToast(GetText(labelId, value)); }
+
+int Globals::RemoteNumber(const std::string& name, int fallback) {
+    return PluginsManager::GetVariableValue(name, fallback);
+}

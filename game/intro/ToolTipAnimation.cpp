@@ -1,8 +1,0 @@
-#include "intro/ToolTipAnimation.h"
-
-COMPONENT(ToolTipAnimation);
-
-Task ToolTipAnimation::StartAnimation() {
-    co_await seconds(time);
-    object->setActive(false);
-}

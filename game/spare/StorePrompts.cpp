@@ -1,0 +1,36 @@
+#include "spare/StorePrompts.h"
+
+#include "run/GameManager.h"
+#include "store/StoreScreens.h"
+#include "ui/GUIManager.h"
+
+COMPONENT(popUpAction);
+COMPONENT(BuyCoinsPopUp);
+COMPONENT(RevivePopUp);
+
+void popUpAction::Yes_btn() {
+    _Click = _clikListener;
+    if (No_Go) No_Go->setActiveWithChildren(false);
+    No_btn();
+}
+
+void popUpAction::No_btn() {
+    if (popup_GO) popup_GO->setActiveWithChildren(false);
+}
+
+void BuyCoinsPopUp::OnButton_Yes() {
+    StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIManager::instance->guiState);
+}
+
+void RevivePopUp::OnButton_Yes() {
+    GUIManager::instance->ToggleRevivePanel(false);
+    StoreScreens& store = *StoreScreens::instance;
+    store.openStore(StorePanel::eStore::COINS, GUIState::InGame);
+    store.isReviveUsed = true;
+    store.CallBack_Object = store.revivePanel;
+}
+
+void RevivePopUp::OnButton_No() {
+    GUIManager::instance->ToggleRevivePanel(false);
+    GameManager::instance->ResetToRevive();
+}

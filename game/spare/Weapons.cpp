@@ -1,0 +1,77 @@
+#include "spare/Weapons.h"
+
+#include "run/GameManager.h"
+#include "run/PlayerController.h"
+#include "world/ObstacleObject.h"
+
+#include <algorithm>
+
+COMPONENT(ThrowableObject);
+COMPONENT(WeaponHandler);
+COMPONENT(ProjectileObject);
+COMPONENT(ProjectileManager);
+
+static Object& hero() { return *PlayerController::instance->object; }
+
+void ThrowableObject::setWeaponState(eWeaponState state) {
+    const bool thrown = state == eWeaponState::Active;
+    object->setActive(thrown);
+    if (!thrown) return;
+    object->setPosition({hero().position().x, WeaponHeight, hero().position().z});
+    callLater(_resetTime, [this] { setWeaponState(eWeaponState::StandBy); });
+}
+
+void ThrowableObject::onFrame() {
+    if (!GameManager::instance->gamePaused) object->move(hero().forward() * thrust * frameTime());
+}
+
+void ThrowableObject::onTriggerEnter(Collider& other) {
+    if (other.get<ObstacleObject>()) setWeaponState(eWeaponState::StandBy);
+}
+
+void WeaponHandler::onStart() {
+    instance = this;
+    for (int i = 0; i < _NoOfThrowableObjects; ++i) {
+        _PoolObjects.push_back(clone(_Template, object)->get<ThrowableObject>());
+        _PoolObjects.back()->object->setActive(false);
+    }
+}
+
+void WeaponHandler::ThrowObject() {
+    if (_PoolObjects.empty()) return;
+    _PoolObjects[m_currentweaponIndex]->setWeaponState(ThrowableObject::eWeaponState::Active);
+    m_currentweaponIndex = (m_currentweaponIndex + 1) % _PoolObjects.size();
+}
+
+void ProjectileObject::fire(Vector3 position, const Quaternion& rotation) {
+    object->setPosition(position);
+    object->setRotation(rotation);
+    distanceTravelled = 0;
+    object->setActive(true);
+}
+
+void ProjectileObject::onFrame() {
+    if (GameManager::instance->gamePaused) return;
+    const float way = speed * frameTime();
+    object->move(object->forward() * way);
+    if ((distanceTravelled += way) > destroyDistance) object->setActive(false);
+}
+
+void ProjectileObject::onTriggerEnter(Collider& other) {
+    const auto obstacle = other.get<ObstacleObject>();
+    if (!obstacle) return;
+    obstacle->obstacleAttacked();
+    object->setActive(false);
+}
+
+void ProjectileManager::fire() {
+    if (!canFire()) return;
+    fireTime = gameTime();
+    callLater(fireDelay, [this] { doFire(); });
+}
+
+void ProjectileManager::doFire() {
+    auto free = std::ranges::find_if(pool, [](const auto& one) { return !one->object->isActive(); });
+    if (free == pool.end()) free = pool.insert(free, clone(projectileTemplate)->get<ProjectileObject>());
+    (*free)->fire(object->toWorld(spawnPositionOffset), object->rotation());
+}

@@ -1,9 +1,0 @@
-#include "ui/EnvironmentAudioController.h"
-
-#include "run/DataManager.h"
-
-COMPONENT(EnvironmentAudioController);
-
-void EnvironmentAudioController::onEnable() { audioSource->setEnabled(DataManager::instance->getSFXState()); }
-
-void EnvironmentAudioController::onAppPause(bool paused) { paused ? audioSource->pause() : audioSource->resume(); }
