@@ -3,17 +3,33 @@
 #include "core/settings.h"
 #include "startup/AgeGateManager.h"
 #include "startup/QxPermissionPlugin.h"
+#include "ui/showPage.h"
 #include "world/design/commands.h"
 
-// Testers may skip the start. Nobody asks them for their age then.
-static std::string firstScene() {
-    if (const std::string* wish = engine::option("language"))
-        engine::settings().set("language", std::atoi(wish->c_str()));
-    if (!engine::option("at")) return "First";
+// Nobody is asked for his age, nor for permissions.
+static void skipStart() {
     QxPermissionPlugin::startServices();
     AgeGateManager::assumeAdult();
     QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
+}
+
+static void chooseLanguage() {
+    if (const std::string* wish = engine::option("language"))
+        engine::settings().set("language", std::atoi(wish->c_str()));
+}
+
+static std::string firstScene() {
+    chooseLanguage();
+    if (!engine::option("at")) return "First";
+    skipStart();
     return "Main";
+}
+
+static bool show(const std::string& kind, const std::string& name) {
+    if (kind != "page") return showDesign(kind, name);
+    chooseLanguage();
+    skipStart();
+    return showPage(name);
 }
 
 int main(int count, char** words) {
@@ -34,5 +50,5 @@ int main(int count, char** words) {
                          },
                      .begin = &firstScene,
                      .check = &checkDesign,
-                     .show = &showDesign});
+                     .show = &show});
 }

@@ -1,0 +1,52 @@
+#include "ui/showPage.h"
+
+#include "core/app.h"
+#include "ui/GUIManager.h"
+
+#include <algorithm>
+
+namespace {
+
+void ownABitOfEverything() {
+    static constexpr std::pair<const char*, int> numbers[] = {
+        {"FirstTimeLaunch", 1},  {"tutorial", 0},    {"DiwaliRewardClaimed", 1},
+        {"progressionLevel", 7}, {"PlayCount", 40},  {"earnedStars", 130},
+        {"SpentCoins", 18000},   {"ARMY_UNLOCK", 1}, {"Bike2_UNLOCK", 1},
+    };
+    static constexpr std::pair<const char*, const char*> texts[] = {
+        {"Coins", "12480"},  {"reviveCount", "7"}, {"HighScore", "4812"}, {"headStartCount", "3"},  {"ShielCount", "2"},
+        {"SpeedBoost", "1"}, {"Magnet", "4"},      {"CoinDoubler", "2"},  {"hoverBoardCount", "2"},
+    };
+    for (const auto& [key, number] : numbers) settings().set(key, number);
+    for (const auto& [key, text] : texts) settings().set(key, text);
+}
+
+// Waits for the menu, and opens the page from there.
+struct PageOpener : Component {
+    FIELD(std::string, page);
+
+    void onStart() override { startTask(open()); }
+
+    Task open() {
+        co_await until([] { return GUIManager::instance; });
+        GUIManager& gui = *GUIManager::instance;
+        co_await until([&] { return gui.panel(GUIState::MainMenu)->isActiveInScene(); });
+        const Ref<Object> panel = findObject(page, Hidden::Include);
+        if (!panel) co_return logError("there is no page " + page);
+        const auto row = std::ranges::find(gui.pages, panel, &Page::panel);
+        row == gui.pages.end() ? gui.open(panel) : gui.showGUI(row->state);
+        object->destroy();
+    }
+};
+COMPONENT(PageOpener);
+
+}   // namespace
+
+bool showPage(const std::string& name) {
+    ownABitOfEverything();
+    loadScene("Main");
+    auto* opener = makeObject("PageOpener")->add<PageOpener>();
+    opener->page = name;
+    keepAcrossScenes(opener->object);
+    return true;
+}
