@@ -3,6 +3,7 @@
 #include "ads/AdMonetizationVariables.h"
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
+#include "base/Goods.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "ui/GUIManager.h"
@@ -13,16 +14,9 @@ COMPONENT(FreePowerUpPopUp);
 
 namespace {
 
-struct Gift {
-    PowerUpTypes type;
-    const char *name, *reported;
-};
-
-const Gift& chosen() {
-    static constexpr Gift gifts[] = {{PowerUpTypes::None, "", ""},
-                                     {PowerUpTypes::Invincibility, "BODY ARMOR", "BODY ARMOUR"},
-                                     {PowerUpTypes::SpeedIncrease, "POWER BOOTS", "POWER BOOTS"},
-                                     {PowerUpTypes::CoinMagnet, "COIN MAGNET", "COIN MAGNET"}};
+PowerUpTypes chosen() {
+    using enum PowerUpTypes;
+    static constexpr PowerUpTypes gifts[] = {None, Invincibility, SpeedIncrease, CoinMagnet};
     return gifts[std::size_t(FreePowerUpPopUp::m_PowerUp)];
 }
 
@@ -53,14 +47,14 @@ void FreePowerUpPopUp::watch(CurrentPowerUp powerUp, const std::string& reported
 }
 
 void FreePowerUpPopUp::grant() {
-    const Gift gift = chosen();
+    const PowerUpTypes gift = chosen();
     m_PowerUp = CurrentPowerUp::NONE;
     PopupManager::GetInstance()->ClosePopup<FreePowerUpPopUp>();
     GameManager& game = *GameManager::instance;
     game.pauseGame(false, false, true);
-    Globals::Toast("Toast_Activated", Globals::GetText(gift.name));
-    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Video_Freepowerup", gift.reported);
-    game.startTask(startGift(gift.type, game.TotalGamesPlayed));
+    Globals::Toast("Toast_Activated", Globals::InCapitals(Globals::GetText(good(gift).name)));
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Video_Freepowerup", good(gift).product);
+    game.startTask(startGift(gift, game.TotalGamesPlayed));
 }
 
 void FreePowerUpPopUp::OnButton_Cancel() {

@@ -1,12 +1,13 @@
 #include "ads/PromotionalOfferPopup.h"
 
 #include "ads/FreeSkinViaAdManager.h"
-#include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
+#include "base/Goods.h"
 #include "base/Utility.h"
 #include "ui/GUIManager.h"
 #include "ui/Purchase.h"
+#include "ui/Reward.h"
 
 COMPONENT(PromotionalOfferPopup);
 
@@ -16,27 +17,20 @@ PromotionalPopupManager& manager() { return *PromotionalPopupManager::instance; 
 
 struct Goods {
     int PromotionalOffer::*count;
-    const char *sprite, *reportedAs;
-    void (*give)(DataManager& data, int count);
+    Reward::Type type;
+    const char* reportedAs;
 };
 
-const Goods allGoods[] = {
-    {&PromotionalOffer::premiumCurrencyQty, "shop_revive", "Token_Rewad",
-     [](auto& data, int n) { data.UpdateReviveCount(n, ""); }},
-    {&PromotionalOffer::grindCurrencyQty, "coins_pile", "Coin_Rewad",
-     [](auto& data, int n) { data.adjustTotalCoins(n, ""); }},
-    {&PromotionalOffer::headstartQty, "shop_headstart", "HeadStart",
-     [](auto& data, int n) { data.UpdateHeadStartCount(n); }},
-    {&PromotionalOffer::megaHeadstartQty, "shop_megaheadstart", "MegaHeadStart",
-     [](auto& data, int n) { data.UpdateMegaHeadStartCount(n); }},
-    {&PromotionalOffer::scoreBooster, "shop_Scorebooster", "ScoreBooster",
-     [](auto& data, int n) { data.UpdateScoreBoosterCount(n); }},
-    {&PromotionalOffer::magnetQty, "shop_coinmagnet", "Magnet", [](auto& data, int n) { data.UpdateMagnetCount(n); }},
-    {&PromotionalOffer::shieldQty, "shop_shield", "Shield", [](auto& data, int n) { data.UpdateShieldCount(n); }},
-    {&PromotionalOffer::speedQty, "shop_speedboost", "SpeedBoost",
-     [](auto& data, int n) { data.UpdateSpeedBoostCount(n); }},
-    {&PromotionalOffer::doubleCoinQty, "shop_double coin", "CoinDoubler",
-     [](auto& data, int n) { data.UpdateCoinDoublerCount(n); }},
+constexpr Goods allGoods[] = {
+    {&PromotionalOffer::premiumCurrencyQty, Reward::Type::PREMIUM_CURRENCY, "Token_Rewad"},
+    {&PromotionalOffer::grindCurrencyQty, Reward::Type::COINS, "Coin_Rewad"},
+    {&PromotionalOffer::headstartQty, Reward::Type::HEADSTART, "HeadStart"},
+    {&PromotionalOffer::megaHeadstartQty, Reward::Type::MEGAHEADSTART, "MegaHeadStart"},
+    {&PromotionalOffer::scoreBooster, Reward::Type::SCORE_BOOSTER, "ScoreBooster"},
+    {&PromotionalOffer::magnetQty, Reward::Type::COIN_MAGNET, "Magnet"},
+    {&PromotionalOffer::shieldQty, Reward::Type::SHIELD, "Shield"},
+    {&PromotionalOffer::speedQty, Reward::Type::SPEEDBOOST, "SpeedBoost"},
+    {&PromotionalOffer::doubleCoinQty, Reward::Type::COIN_DOUBLER, "CoinDoubler"},
 };
 
 // Hands everything over, and says what it was.
@@ -53,7 +47,7 @@ Value::Record give(const PromotionalOffer& offer) {
     }
     for (const Goods& one : allGoods)
         if (const int count = offer.*one.count; count > 0) {
-            one.give(*DataManager::instance, count);
+            Reward{one.type, count}.give("");
             given.push_back({one.reportedAs, count});
         }
     return given;
@@ -96,7 +90,7 @@ void PromotionalOfferPopup::ShowOffer() {
         lay("face_" + CharacterManager::pictureName(now.rewardCharacter), "");
     if (now.rewardBike != BikeType::NONE) lay("bike_" + std::to_string(int(now.rewardBike) + 1), "");
     for (const Goods& one : allGoods)
-        if (now.*one.count > 0) lay(one.sprite, "x" + std::to_string(now.*one.count));
+        if (now.*one.count > 0) lay(good(one.type).picture, "x" + std::to_string(now.*one.count));
     for (; place < places.size(); ++place) places[place]->setActive(false);
     FirebaseAnalyticsManager::SendAnalyticEvent_PromotionalPopup_Displayed(manager().reportedAs(currentOfferIndex),
                                                                            manager().session());

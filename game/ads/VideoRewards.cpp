@@ -2,8 +2,8 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "ads/FreePowerUpPopUp.h"
-#include "base/DataManager.h"
 #include "base/Globals.h"
+#include "base/Goods.h"
 #include "base/SavedMoment.h"
 #include "hud/EndGamePanel.h"
 #include "phone/DeviceClock.h"
@@ -134,13 +134,5 @@ void VideoRewards::OnVideoGratified(const std::string& placement, bool success) 
 }
 
 void VideoRewards::ReleaseReward(eRewardType rewardType, int value) {
-    DataManager& data = *DataManager::instance;
-    switch (rewardType) {
-        case eRewardType::SHIELD: return data.UpdateShieldCount(value);
-        case eRewardType::SPEEDBOOST: return data.UpdateSpeedBoostCount(value);
-        case eRewardType::COIN_MAGNET: return data.UpdateMagnetCount(value);
-        case eRewardType::COIN_DOUBLER: return data.UpdateCoinDoublerCount(value);
-        case eRewardType::SCORE_BOOSTER: return data.UpdateScoreBoosterCount(value);
-        default: return;
-    }
+    if (const auto stock = good(rewardType).stock) DataManager::instance.get()->*stock += value;
 }

@@ -1,6 +1,6 @@
 #include "base/FirebaseAnalyticsManager.h"
 
-#include "base/DataManager.h"
+#include "base/Goods.h"
 #include "heroes/CharacterManager.h"
 #include "plugins/core/AndroidNativeManager.h"
 #include "plugins/core/QxJsonHelper.h"
@@ -195,7 +195,6 @@ std::string Analytics::GetFtueStageName(A_TutorialStage stage) {
 }
 
 std::string Analytics::GetRewardName(PowerUpDataManager::eRewardType type) {
-    const char* const names[] = {"",           "Coin",         "Shield",        "SuperSpeed", "Headstart", "Magnet",
-                                 "DoubleCoin", "ScoreBooster", "MegaHeadstart", "Gem",        "CharTokens"};
-    return std::size_t(type) < std::size(names) ? names[int(type)] : "";
+    const Good& one = good(type);
+    return one.reward == type ? one.reported : "";
 }

@@ -1,11 +1,10 @@
 #include "heroes/SpecialPowerUpPanel.h"
 
-#include "base/DataManager.h"
 #include "base/Globals.h"
+#include "base/Goods.h"
 #include "base/Utility.h"
 #include "heroes/CharacterManager.h"
 #include "heroes/Shelf.h"
-#include "run/PowerUps.h"
 #include "ui/AudioManager.h"
 #include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
@@ -18,23 +17,6 @@ COMPONENT(SpecialPowerUpPanel);
 static const ClickActions actions{
     {ClickType::UpgradeSpecialPowerUp, [](auto&) { SpecialPowerUpPanel::instance->UpgradeCurrentItem(); }},
 };
-
-namespace {
-
-// The text table's name of a power-up that comes more often with a rider; none: "".
-const char* nameOfPerk(PowerUpTypes type) {
-    switch (type) {
-        case PowerUpTypes::DoubleCoin: return "DOUBLE COIN";
-        case PowerUpTypes::CoinMagnet: return "COIN MAGNET";
-        case PowerUpTypes::Invincibility: return "BODY ARMOR";
-        case PowerUpTypes::SpeedIncrease: return "POWER BOOTS";
-        case PowerUpTypes::JetPack: return "JETPACK";
-        case PowerUpTypes::Sleigh: return "SLEIGH";
-        default: return "";
-    }
-}
-
-}   // namespace
 
 void SelectableCard::show(const Selectable& what, bool inView) {
     get<Sprite>()->sprite = inView ? "Gold" : "card";
@@ -126,9 +108,9 @@ void SpecialPowerUpPanel::showInView(const Selectable& what) {
     progress->value = what.badgesNeeded > 0 ? float(what.badges) / float(what.badgesNeeded) : 0.f;
     progressLabel->text = std::to_string(what.badges) + "/" + std::to_string(what.badgesNeeded);
 
-    const std::string brings = Globals::GetText(nameOfPerk(what.brings));
+    const std::string brings = Globals::GetText(good(what.brings).name);
     perk->setActive(!brings.empty());
-    powerupImage->sprite = powerUp(what.brings).ring;
+    powerupImage->sprite = good(what.brings).picture;
     powerupDesc->text = Globals::GetText("INCREASE FREQUENCY OF", brings);
 
     levels->setActive(what.levels > 0);

@@ -1,6 +1,6 @@
 #include "hud/InGameRightPanel.h"
 
-#include "base/DataManager.h"
+#include "base/Goods.h"
 #include "heroes/SpecialPowerUpManager.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
@@ -56,17 +56,17 @@ void InGameRightPanel::DisableAll() {
 }
 
 // Not in a pause, nor while the ride is counted in again.
-void InGameRightPanel::use(PowerUpTypes type, void (DataManager::*updateCount)(int)) {
+void InGameRightPanel::use(PowerUpTypes type) {
     if (GameManager::instance->_gamePaused) return;
     GameManager::instance->activatePowerUp(type, true);
-    (*DataManager::instance.*updateCount)(-1);
+    DataManager::instance.get()->*good(type).stock -= 1;
     DisableAll();
 }
 
-void InGameRightPanel::OnButton_Shield() { use(PowerUpTypes::Invincibility, &DataManager::UpdateShieldCount); }
-void InGameRightPanel::OnButton_Magnet() { use(PowerUpTypes::CoinMagnet, &DataManager::UpdateMagnetCount); }
-void InGameRightPanel::OnButton_Speed() { use(PowerUpTypes::SpeedIncrease, &DataManager::UpdateSpeedBoostCount); }
-void InGameRightPanel::OnButton_DoubleCoin() { use(PowerUpTypes::DoubleCoin, &DataManager::UpdateCoinDoublerCount); }
+void InGameRightPanel::OnButton_Shield() { use(PowerUpTypes::Invincibility); }
+void InGameRightPanel::OnButton_Magnet() { use(PowerUpTypes::CoinMagnet); }
+void InGameRightPanel::OnButton_Speed() { use(PowerUpTypes::SpeedIncrease); }
+void InGameRightPanel::OnButton_DoubleCoin() { use(PowerUpTypes::DoubleCoin); }
 
 // --- The boosters of a run's beginning ---
 

@@ -5,8 +5,6 @@
 
 using namespace engine;
 
-class DataManager;
-
 // The power-ups of the stock, to be used during a run.
 class InGameRightPanel : public Component {
 public:
@@ -57,7 +55,7 @@ public:
     MESSAGE(OnButton_ScoreBooster)();
 
 private:
-    void use(PowerUpTypes type, void (DataManager::*updateCount)(int));
+    void use(PowerUpTypes type);
     bool takeBooster(int count, bool headStart, bool megaHeadStart, bool scoreBooster);
     Task HoverBoardFillUpdate();
 };

@@ -2,8 +2,8 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "ads/VideoRewards.h"
-#include "base/DataManager.h"
 #include "base/Globals.h"
+#include "base/Goods.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "social/LeaderBoardProfile.h"
@@ -13,8 +13,6 @@
 #include "ui/TooEarly.h"
 #include "ui/UIManager.h"
 #include "ui/VideoOffer.h"
-
-#include <map>
 
 COMPONENT(RevivePanel);
 
@@ -66,19 +64,13 @@ void RevivePanel::chooseLayout() {
 
 // What the video brings besides.
 void RevivePanel::UpdateInfo(Sprite* Image, Object* Obj, Label* Text) {
-    static const std::map<eRewardType, std::pair<std::string, std::string>> bonuses = {
-        {eRewardType::SHIELD, {"shop_shield", "FREE SHIELD"}},
-        {eRewardType::COIN_MAGNET, {"shop_coinmagnet", "FREE MAGNET"}},
-        {eRewardType::SPEEDBOOST, {"shop_speedboost", "FREE SPEEDBOOST"}},
-        {eRewardType::COIN_DOUBLER, {"shop_double coin", "FREE COIN DOUBLER"}},
-        {eRewardType::SCORE_BOOSTER, {"shop_Scorebooster", "FREE SCORE BOOSTER"}},
-    };
-    const auto bonus = bonuses.find(GameManager::instance->currReward);
-    Obj->setActive(bonus != bonuses.end());
-    Text->object->setActive(bonus != bonuses.end());
-    if (bonus == bonuses.end()) return;
-    Image->sprite = bonus->second.first;
-    Text->text = Globals::GetText(bonus->second.second);
+    const eRewardType reward = GameManager::instance->currReward;
+    const bool any = reward != eRewardType::NONE;
+    Obj->setActive(any);
+    Text->object->setActive(any);
+    if (!any) return;
+    Image->sprite = good(reward).picture;
+    Text->text = Globals::GetText(good(reward).gift);
     Image->get<ScaleTween>()->replay();
 }
 

@@ -62,8 +62,7 @@ void AchievementManager::onCreate() {
 }
 
 void AchievementManager::ReadXML() {
-    const bool second = DataManager::instance->getLanguage() == int(LanguageSelectionType::Arabic);
-    const std::string file = second ? "data/GD_Achievements_Arabic.xml" : "data/GD_Achievements.xml";
+    const std::string file = Globals::Catalogue("GD_Achievements");
     pugi::xml_document document;
     parseXml(readFile(file), file, document);
     achievements.clear();

@@ -1,6 +1,6 @@
 #include "missions/MissionManager.h"
 
-#include "base/DataManager.h"
+#include "base/Goods.h"
 #include "missions/AchievementManager.h"
 #include "missions/MissionFamilies.h"
 #include "missions/MissionXMLReader.h"
@@ -231,20 +231,11 @@ void MissionManager::languageChanged() {
 // --- What the road should bring ---
 
 bool MissionManager::DoesActiveMissionContainPowerUp(PowerUpTypes type) {
-    using enum PowerUpTypes;
-    struct Wish {
-        PowerUpTypes type;
-        const char *verb, *thing;   // of the id
-    };
-    static constexpr Wish wishes[] = {{DoubleCoin, "Pick_", "_DCB"},       {CoinMagnet, "Pick_", "_Magnet"},
-                                      {Invincibility, "Pick_", "_Shield"}, {SpeedIncrease, "Pick_", "_SpeedB"},
-                                      {Revive, "Use_", "_Feathers"},       {MegaCoin, "Pick_", "_Mcoin"},
-                                      {JetPack, "Pick_", "_Wings"},        {Sleigh, "Pick_", "_Sleigh"}};
-    const auto wish = std::ranges::find(wishes, type, &Wish::type);
-    return wish != std::end(wishes) && std::ranges::any_of(activeMissions(), [&](const Mission& mission) {
-               const auto has = [&](const char* part) { return mission.id.find(part) != std::string::npos; };
-               return has(wish->verb) && has(wish->thing) && !mission.IsCompleted();
-           });
+    const Good& wish = good(type);
+    return *wish.wish && std::ranges::any_of(activeMissions(), [&](const Mission& mission) {
+        const auto has = [&](const char* part) { return mission.id.find(part) != std::string::npos; };
+        return has(wish.wish) && has(wish.wishedThing) && !mission.IsCompleted();
+    });
 }
 
 bool MissionManager::DoesActiveMissionsContainAnyPowerUp() {

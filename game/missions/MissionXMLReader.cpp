@@ -9,14 +9,8 @@
 
 namespace {
 
-std::string capitals(std::string text) {   // of English; a label shows others in capitals if there are any
-    for (char& letter : text)
-        if (letter >= 'a' && letter <= 'z') letter -= 'a' - 'A';
-    return text;
-}
-
 MissionDifficulty difficultyNamed(const std::string& text) {
-    const std::string name = capitals(text);
+    const std::string name = Globals::InCapitals(text);
     if (name == "EASY") return MissionDifficulty::Easy;
     if (name == "STANDARD") return MissionDifficulty::Standard;
     if (name == "HARD") return MissionDifficulty::Hard;
@@ -29,7 +23,7 @@ Mission readMission(const pugi::xml_node& row) {
     const auto number = [&](const char* name) { return row.child(name).text().as_int(); };
     Mission mission;
     mission.missionType = number("MissionType");
-    mission.missionName = capitals(text("MissionName"));
+    mission.missionName = Globals::InCapitals(text("MissionName"));
     mission.id = text("UniqueId");
     mission.difficulty = difficultyNamed(text("Diff"));
     mission.numOfStars = number("Star");
@@ -67,7 +61,7 @@ void MissionXMLReader::ReadMissionXML() {
         missions = readMissions(PluginsManager::GetFileData(sent), sent);
     }
     if (!missions.empty()) return;
-    const std::string shipped = second ? "data/GD_Missions_Arabic.xml" : "data/GD_Missions.xml";
+    const std::string shipped = Globals::Catalogue("GD_Missions");
     missions = readMissions(readFile(shipped), shipped);
 }
 

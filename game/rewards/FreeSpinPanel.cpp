@@ -46,10 +46,7 @@ void FreeSpinPanel::payLeftOver() {
 
 // As long as there are riders to win, some fields hold their badges.
 void FreeSpinPanel::ReadConfigFile() {
-    const CharacterManager& riders = *CharacterManager::instance;
-    const bool all = std::ranges::all_of(riders.CharacterInfo.CharacterInfoList, [&](const Character& rider) {
-        return rider.comingSoon || riders.IsCharacterUnlocked(rider.type);
-    });
+    const bool all = CharacterManager::instance->IsAllCharacterUnlocked();
     const char* file = all ? "SpinWheelDataJSON.txt" : "SpinWheelDataWCapJSON.txt";
     SpinWheelData fresh;
     if (!SyncManager::ReadDataFromPlugin(file, fresh) || fresh.Data.size() < prizes.size())

@@ -113,6 +113,7 @@ public:
     void obstacleCollision(ObstacleObject* obstacle, Vector3 position);
     void gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive);
     void gameOver_2(GameOverType gameOverType);
+    void fallIntoWater(float metres);   // only how; whether the run ends, the caller decides
     void ClearFrontObstacles();
     int PositionIndexToSlot(int PositionIndex);
 
@@ -197,7 +198,6 @@ private:
     void takeCoinsAround();
     void stumble();
     void crashInto(ObstacleObject& obstacle);
-    void fallIntoWater();
     void fallFrom(ObstacleObject& obstacle);
     Task offerRevive(double time);
     void stepRevive();

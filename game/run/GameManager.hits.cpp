@@ -18,7 +18,6 @@
 #include "ui/GUIManager.h"
 #include "world/CoinObjects.h"
 #include "world/InfiniteObjectGenerator.h"
-#include "world/MovingObstacleObject.h"
 #include "world/PlatformObject.h"
 
 void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) {
@@ -38,12 +37,14 @@ void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) 
         cameraController->shake();
     }
 
-    if (verdict.kind == HitKind::Splash)
-        fallIntoWater();
-    else if (verdict.kind == HitKind::Stumble && playerController->stumbleOnCollision(up, obstacleName))
+    if (verdict.kind == HitKind::Splash) {
+        fallIntoWater(1.2f);
+        gameOver(GameOverType::Wall, false, nullptr, true);
+    } else if (verdict.kind == HitKind::Stumble && playerController->stumbleOnCollision(up, obstacleName)) {
         stumble();
-    else
+    } else {
         crashInto(*obstacle);
+    }
 }
 
 bool GameManager::isProtected() const {
@@ -66,7 +67,7 @@ bool GameManager::isStaggering() const { return sceneTime() - lastCollisionTime 
 Contact GameManager::contactWith(const ObstacleObject& obstacle, Vector3 hero) const {
     return {
         .type = obstacle.GetObstacleType(),
-        .water = obstacle.object->tag() == "WaterDrop",
+        .water = obstacle.isWater(),
         .obstacle = obstacle.object->position(),
         .hero = hero,
         .insideX = obstacle.CheckXBound(hero.x),
@@ -134,11 +135,11 @@ template<class Thing> std::vector<Thing*> GameManager::thingsAhead() const {
     return things;
 }
 
-void GameManager::fallIntoWater() {
+// Some metres from the shore, where the neighbour stays.
+void GameManager::fallIntoWater(float metres) {
     playerController->playerAnimation->PlayOnWaterDrop();
-    playerController->fall(-1.2f);
+    playerController->fall(-metres);
     if (chaseController) chaseController->waitAtShore();
-    gameOver(GameOverType::Wall, false, nullptr, true);
 }
 
 void GameManager::gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive) {
@@ -156,26 +157,16 @@ void GameManager::gameOver(GameOverType gameOverType, bool waitForFrame, Obstacl
         gameOver_2(gameOverType);
 }
 
-// Vehicles throw him up, low things trip him up and fly apart, and off all others he bounces.
 void GameManager::fallFrom(ObstacleObject& obstacle) {
+    using enum ObstacleObject::Fall;
     PlayerAnimation& animation = *playerController->playerAnimation;
-    const auto* vehicle = dynamic_cast<MovingObstacleObject*>(&obstacle);
-    const bool water = obstacle.object->tag() == "WaterDrop",
-               low = obstacle.GetObstacleType() == ObstacleObject::ObstacleType::JUMP_ONLY;
-    if (vehicle && vehicle->isMoving()) {
-        animation.PlayOnSpotDeath();
-    } else if (water) {
-        animation.PlayOnWaterDrop();
-    } else if (low) {
-        animation.PlayTumble();
-        obstacle.obstacleAttacked();
-    } else {
-        animation.PlayBackwardDeath();
-    }
-    const float way = obstacle.object->position().z - playerController->object->position().z;
-    playerController->fall(water ? -way - 0.4f : low ? 0 : playerController->recoil);
+    const ObstacleObject::Fall fall = obstacle.fall();
+    if (fall == Up) animation.PlayOnSpotDeath();
+    if (fall == Over) animation.PlayTumble(), obstacle.obstacleAttacked();
+    if (fall == Back) animation.PlayBackwardDeath();
+    playerController->fall(fall == Over ? 0 : playerController->recoil);
     if (chaseController) chaseController->gameOver(Revive_GameoverType, &obstacle);
-    if (chaseController && water) chaseController->waitAtShore();
+    if (fall == IntoWater) fallIntoWater(obstacle.object->position().z - playerController->object->position().z + 0.4f);
 }
 
 // They would hang before the camera and hide what happens to him.

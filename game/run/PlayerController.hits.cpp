@@ -27,7 +27,7 @@ void PlayerController::DeActivatePlayerBlink(int check) {
 
 // False: he doesn't stumble, or does already.
 bool PlayerController::stumbleOnCollision(Vector3, const std::string&) {
-    if (isStumbling || stumbleDuration <= 0 || gameManager->obstacleName == "OBS_WaterDrop") return false;
+    if (isStumbling || stumbleDuration <= 0) return false;
     isStumbling = true;
     stumbleLeft = stumbleDuration;
     return true;

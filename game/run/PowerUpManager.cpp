@@ -1,6 +1,6 @@
 #include "run/PowerUpManager.h"
 
-#include "base/DataManager.h"
+#include "base/Goods.h"
 #include "boss/AIBrain.h"
 #include "heroes/BikeDummy.h"
 #include "heroes/SpecialPowerUpManager.h"
@@ -77,7 +77,7 @@ void PowerUpManager::activatePowerUp(PowerUpTypes powerUpType) {
 
     hero().ShowTransition();
     AudioManager::instance->playSoundEffect(kind.sound);
-    if (*kind.ring && !endsWithSpecial) showRing(kind.ring, activePowerUpData.duration);
+    if (kind.ring && !endsWithSpecial) showRing(good(powerUpType).picture, activePowerUpData.duration);
     if (powerUpType == SpeedIncrease) hero().activeBike->ActivateSpeedBoost(true);
     if (powerUpType == HoverBoard) hero().ActivateHoverBoard(true);
     if (kind.flies) takeOff(powerUpType);

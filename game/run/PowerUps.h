@@ -6,7 +6,7 @@
 // What sets one power-up apart from another, for the rules and for eyes and ears.
 struct PowerUp {
     PowerUpTypes type;
-    const char* ring = "";                          // its picture in the display's ring; none: ""
+    bool ring = false;                              // it lasts a while, which the display shows
     SoundEffects sound = SoundEffects::NanMagnet;   // when it begins
     int upgrade = -1;                               // the row of UpgradeData that makes it last longer
     int effect = -1;                                // on the hero, among his powerUpEffectsList

@@ -1,7 +1,7 @@
 #include "store/StoreData.h"
 
-#include "base/DataManager.h"
 #include "base/Globals.h"
+#include "base/Goods.h"
 #include "core/xml.h"
 #include "heroes/SpecialPowerUpManager.h"
 #include "ui/Purchase.h"
@@ -17,8 +17,7 @@ void StoreData::onCreate() {
 
 void StoreData::UpdateDate() {
     DataManager& data = *DataManager::instance;
-    const bool second = data.getLanguage() == int(LanguageSelectionType::Arabic);
-    const std::string file = second ? "data/GD_PowerUp_Arabic_ROW.xml" : "data/GD_PowerUp_ROW.xml";
+    const std::string file = Globals::Catalogue("GD_PowerUp_ROW");
     pugi::xml_document document;
     parseXml(readFile(file), file, document);
     const auto rows = elementsNamed(document, "Power");
@@ -44,24 +43,24 @@ void StoreData::UpdateDate() {
 // --- Boosters ---
 
 static constexpr struct {
-    SavedCount DataManager::*stock;
-    const char *reason, *reported;
+    PowerUpTypes booster;
+    const char* reason;
 } sales[] = {
-    {&DataManager::headStartCount, "Store_HeadStart", "SPEED MODE"},
-    {&DataManager::megaHeadStartCount, "Store_MegaHeadStart", "SUPER SPEED MODE"},
-    {&DataManager::scoreBoosterCount, "Store_ScoreBooster", "SCORE BOOSTER"},
-    {&DataManager::hoverBoardCount, "Store_HoverBoards", "HOVER BOARD"},
+    {PowerUpTypes::HeadStart, "Store_HeadStart"},
+    {PowerUpTypes::MegaHeadStart, "Store_MegaHeadStart"},
+    {PowerUpTypes::ScoreBooster, "Store_ScoreBooster"},
+    {PowerUpTypes::HoverBoard, "Store_HoverBoards"},
 };
 
 SavedCount& StoreData::stock(StoreRow booster) const {
-    return DataManager::instance.get()->*sales[std::size_t(booster)].stock;
+    return DataManager::instance.get()->*good(sales[std::size_t(booster)].booster).stock;
 }
 
 bool StoreData::sell(StoreRow booster) {
     const auto& sale = sales[std::size_t(booster)];
     const int cost = row(booster).cost;
     if (!buy({cost}, sale.reason, [&] { ++stock(booster); })) return false;
-    QxAnalyticsManager::SendEvent_RevoruMarvek("Single_Use", sale.reported, Flow::Sink, cost, Money::Coins,
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Single_Use", good(sale.booster).product, Flow::Sink, cost, Money::Coins,
                                                DataManager::instance->GetTotalCoins());
     return true;
 }

@@ -20,15 +20,9 @@ void UpgradeDataItem::incrementUpgradeLevel() {
     if (level < top) DataManager::instance->SetUpgradeLevel(id, level + 1);
 }
 
-static std::string inCapitals(std::string text) {
-    for (char& letter : text)
-        if (letter >= 'a' && letter <= 'z') letter = char(letter - 'a' + 'A');
-    return text;
-}
-
 // After name, id and description, each level has three elements: number, cost, duration.
 static UpgradeDataItem readItem(const pugi::xml_node& row) {
-    UpgradeDataItem item{innerText(row.child("Id")), inCapitals(innerText(row.child("Name"))),
+    UpgradeDataItem item{innerText(row.child("Id")), Globals::InCapitals(innerText(row.child("Name"))),
                          innerText(row.child("Description"))};
     for (int level = 0; level < UpgradeDataItem::UPGRADE_LEVELS; ++level) {
         item.cost[level] = std::max(childAt(row, 4 + 3 * level).text().as_int(), 0);
@@ -44,8 +38,7 @@ void UpgradeData::onCreate() {
 }
 
 void UpgradeData::ReadUpgradesXML() {
-    const bool second = DataManager::instance->getLanguage() == int(LanguageSelectionType::Arabic);
-    const std::string file = second ? "data/GD_Upgrades_Arabic.xml" : "data/GD_Upgrades.xml";
+    const std::string file = Globals::Catalogue("GD_Upgrades");
     pugi::xml_document document;
     parseXml(readFile(file), file, document);
     upgradeDataItem.clear();

@@ -19,7 +19,7 @@ public:
     void onTriggerEnter(Collider& other) override;
     void orient(PlatformObject& parent, Vector3 position, const Quaternion& rotation) override;
 
-    bool isMoving() const { return moving; }
+    Fall fall() const override { return moving ? Fall::Up : ObstacleObject::fall(); }
 
 private:
     void setOff();

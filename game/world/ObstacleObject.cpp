@@ -1,13 +1,9 @@
 #include "world/ObstacleObject.h"
 
-#include "hud/InGameRightPanel.h"
-#include "rewards/DailyWord.h"
-#include "rewards/RewardScreens.h"
 #include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
 #include "stage/animator.h"
-#include "stage/model.h"
 #include "world/TutorialTrigger.h"
 
 COMPONENT(ObstacleObject);
@@ -24,18 +20,22 @@ void ObstacleObject::onTriggerEnter(Collider& other) {
     static const int playerLayer = layerNamed("Player");
     GameManager& game = *GameManager::instance;
     if (!game.gameActive || !collideWithPlayer || other.object->layer() != playerLayer) return;
-    if (isLetter()) return pickUpLetter();
-
     PlayerController& hero = *game.playerController;
     if (isAvoided(hero) || gameTime() < touched + 0.5) return;
     touched = gameTime();
     if (game.showTutorial) return TutorialTrigger::tryAgain();
     if (hero.IsHoverboardActive) return breakHoverBoard(hero);
-    if (object->name().find("17_Box") != std::string::npos) return obstacleAttacked();
-    game.obstacleCollision(this, other.object->position());
+    hit(other.object->position());
 }
 
-bool ObstacleObject::isLetter() const { return object->name().starts_with("21_Letter"); }
+void ObstacleObject::hit(Vector3 hero) { GameManager::instance->obstacleCollision(this, hero); }
+
+bool ObstacleObject::isWater() const { return object->tag() == "WaterDrop"; }
+
+ObstacleObject::Fall ObstacleObject::fall() const {
+    if (isWater()) return Fall::IntoWater;
+    return m_obstacletype == ObstacleType::JUMP_ONLY ? Fall::Over : Fall::Back;
+}
 
 bool ObstacleObject::isAvoided(const PlayerController& hero) const {
     using enum ObstacleType;
@@ -55,15 +55,6 @@ void ObstacleObject::breakHoverBoard(PlayerController& hero) {
     AudioManager::instance->playSoundEffect(SoundEffects::BarrigadeCrash);
     if (powerUps.isPowerUpActive(PowerUpTypes::HoverBoard)) powerUps.deactivatePowerUp();
     powerUps.DeactivateSpecialPowerUp();
-}
-
-void ObstacleObject::pickUpLetter() {
-    const std::string& model = get<Model>()->file;   // "things/letter_J.glb"
-    const char letter = model[model.rfind('.') - 1];
-    deactivate();
-    if (!CollectLetters(letter)) return;
-    AudioManager::instance->playSoundEffect(SoundEffects::Letters);
-    RewardScreens::instance->ShowDailyChallengeNotification();
 }
 
 void ObstacleObject::obstacleAttacked() {

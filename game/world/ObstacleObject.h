@@ -12,10 +12,11 @@ public:
     void onTriggerEnter(Collider& other) override;
 };
 
-// Something in the hero's way, or a letter of the daily word.
+// Something in the hero's way. What is special about one stands in a class of its own, like Crate.
 class ObstacleObject : public CollidableObject {
 public:
     enum class ObstacleType { NONE, MUST_AVOID, JUMP_ONLY, SLIDE_ONLY, JUMP_SLIDE };
+    enum class Fall { Back, Over, Up, IntoWater };
 
     FIELD(ObstacleType, m_obstacletype);
     FIELD(bool, isJump);                  // decides how he falls
@@ -34,6 +35,10 @@ public:
     void activate() override;
     void deactivate() override;
 
+    virtual void hit(Vector3 hero);   // he has ridden into it, and nothing carries him over; a crash, or less
+    virtual Fall fall() const;        // how, if that ends his run
+    bool isWater() const;
+
     void obstacleAttacked();   // flies out of the way and hurts nobody any more
     bool CheckXBound(float x) const;
     bool CheckZBound(float z) const;
@@ -42,8 +47,6 @@ public:
 
 private:
     double touched = -1000;   // its parts are one thing: they hit him once
-    bool isLetter() const;
     bool isAvoided(const PlayerController& hero) const;
     void breakHoverBoard(PlayerController& hero);
-    void pickUpLetter();
 };

@@ -1,7 +1,7 @@
 #include "world/PowerUpObject.h"
 
-#include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
+#include "base/Goods.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
@@ -24,22 +24,17 @@ struct Pickup {
     void (*count)(DataManager& data);
     With heard = With::Nothing;
     SoundEffects sound = SoundEffects::PowerUpSoundEffect;
-    void (DataManager::*store)(int) = nullptr;   // into the stock, while a special power-up runs
 };
 
 const Pickup pickups[] = {
-    {DoubleCoin,
-     [](DataManager& data) { ++data.doubleCoinPowerUpsForMission; },
-     With::Nothing,
-     {},
-     &DataManager::UpdateCoinDoublerCount},
+    {DoubleCoin, [](DataManager& data) { ++data.doubleCoinPowerUpsForMission; }},
     {CoinMagnet, [](DataManager& data) { data.SetNumOfMagnetPowerUpsCollected(data.numOfMagnetPowerUpsCollected + 1); },
-     With::Music, SoundEffects::Collectable_Magnet, &DataManager::UpdateMagnetCount},
+     With::Music, SoundEffects::Collectable_Magnet},
     {Invincibility, [](DataManager& data) { ++data.numOfShieldPowerUpsCollected, ++data.shieldPowerUpsForMission; },
-     With::Music, SoundEffects::Collectable_Shield, &DataManager::UpdateShieldCount},
+     With::Music, SoundEffects::Collectable_Shield},
     {SpeedIncrease,
      [](DataManager& data) { data.SetNumOfSpeedPowerUpsCollected(data.numOfSpeedPowerUpsCollected + 1); }, With::Music,
-     SoundEffects::SpeedBoost, &DataManager::UpdateSpeedBoostCount},
+     SoundEffects::SpeedBoost},
     {Revive, [](DataManager& data) { data.addToCurrency(1), data.setLevelPremiumCoins(1); }, With::Music,
      SoundEffects::Collectable_Token},
     {MysteryBox, [](DataManager& data) { data.SetNumOfMysteryBoxCollected(data.numOfMysteryBoxCollected + 1); },
@@ -90,9 +85,9 @@ void PowerUpObject::onTriggerEnter(Collider& other) {
     const PowerUp& kind = powerUp(powerUpType);
     if (kind.flies && powerUpType != Matki)   // a pot only fills up
         takeOff();
-    else if (special && pickup->store)
-        (data.*pickup->store)(1);
-    else if (!special && *kind.ring)   // it lasts a while
+    else if (const auto stock = good(powerUpType).stock; special && stock)   // for later
+        data.*stock += 1;
+    else if (!special && kind.ring)
         GameManager::instance->activatePowerUp(powerUpType, true);
 }
 

@@ -2,10 +2,9 @@
 
 #include "base/DataManager.h"
 #include "boss/AIBrain.h"
-#include "run/ChaseController.h"
 #include "run/GameManager.h"
-#include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"
+#include "run/PowerUps.h"
 #include "stage/clip_player.h"
 #include "ui/AudioManager.h"
 #include "world/PlatformObject.h"
@@ -24,10 +23,8 @@ bool isHero(const Collider& other) { return other.object->layer() == layerNamed(
 
 // Whom hits don't hurt, water doesn't either.
 bool isCarriedOver() {
-    using enum PowerUpTypes;
-    for (const PowerUpTypes type : {Invincibility, SpeedIncrease, HeadStart, MegaHeadStart, Revive})
-        if (PowerUpManager::instance->isPowerUpActive(type)) return true;
-    return GameManager::instance->godMode || PlayerController::instance->blinkPlayer;
+    return powerUp(PowerUpManager::instance->activePowerUp).protects || GameManager::instance->godMode ||
+           PlayerController::instance->blinkPlayer;
 }
 
 }   // namespace
@@ -39,9 +36,7 @@ void CheckPointTrigger::onTriggerEnter(Collider& other) {
 void DeathTrigger::onTriggerEnter(Collider& other) {
     GameManager& game = *GameManager::instance;
     if (!isHero(other) || !game.gameActive || isCarriedOver()) return;
-    PlayerController::instance->playerAnimation->PlayOnWaterDrop();
-    PlayerController::instance->fall(-1.5f);
-    if (game.chaseController) game.chaseController->waitAtShore();
+    game.fallIntoWater(1.5f);
     game.gameOver(GameOverType::Pit, false, nullptr, true);
 }
 

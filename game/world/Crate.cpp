@@ -1,0 +1,3 @@
+#include "world/Crate.h"
+
+COMPONENT(Crate);

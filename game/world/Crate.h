@@ -1,0 +1,9 @@
+#pragma once
+
+#include "world/ObstacleObject.h"
+
+// Bursts when he rides into it; never ends a run.
+class Crate : public ObstacleObject {
+public:
+    void hit(Vector3) override { obstacleAttacked(); }
+};
