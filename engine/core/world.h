@@ -70,7 +70,6 @@ public:
     void keepAcrossScenes(Object* object);
 
     int layerNamed(std::string_view name);   // a new name takes the next free number
-    std::string_view layerName(int layer) const;
 
     // What the window tells the game.
     void setFocused(bool focused);

@@ -109,7 +109,7 @@ public:
     SAVED(Saved<int>, playCount, "PlayCount", 0, getPlayCount, SetPlayCount)
     Saved<int> RunNumber{"RunNumber"};
     Saved<int> MysteryBoxOpen{"MB_Count"};
-    Saved<int> totalDistanceCovered{"distance_covered"};   // a sum of scores, whatever its name says
+    Saved<int> totalDistanceCovered{"distance_covered"};   // the sum of all scores
     int GetTotalDistanceCovered() const { return totalDistanceCovered; }
     void UpdateTotalDistanceCovered(int addition) { totalDistanceCovered += addition; }
     Saved<int> RunDistance_Pref{"OnlyDistance_covered"};

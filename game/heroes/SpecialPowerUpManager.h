@@ -55,9 +55,6 @@ public:
     int activeHoverBoard() { return chosen(SpecialPowerUpTypes::HoverBoard); }
     int activeHeadStart() { return chosen(SpecialPowerUpTypes::HeadStart); }
     int activeMegaHeadStart() { return chosen(SpecialPowerUpTypes::MegaHeadStart); }
-    void setActiveHoverBoard(int index) { choose(SpecialPowerUpTypes::HoverBoard, index); }
-    void setActiveHeadStart(int index) { choose(SpecialPowerUpTypes::HeadStart, index); }
-    void setActiveMegaHeadStart(int index) { choose(SpecialPowerUpTypes::MegaHeadStart, index); }
 
     std::vector<SpecialPowerUps>& variants(SpecialPowerUpTypes type);
     int chosen(SpecialPowerUpTypes type);

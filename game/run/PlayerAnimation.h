@@ -61,7 +61,7 @@ public:
     void ShadowOffset(float offset);     // 0.9: on the ground; 100: none
     void ShadowFloor(float height);      // of the ground below him, above the road
     void Shine(float strength);          // a rim of light, 0 to 1
-    void DisablePlayerShadow(bool on);   // true shows it, whatever the name says
+    void DisablePlayerShadow(bool on);   // true: it is seen
 
 private:
     void onPauseGame(bool paused);

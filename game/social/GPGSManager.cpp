@@ -30,7 +30,7 @@ constexpr GPGSAchievement achievements[] = {
 
 std::string topScoreBoard() { return deployment("leaderboard_top_score"); }
 
-Saved<bool> attempted{"isFirstLaunch"};   // so it is called; true: a sign-in has been tried on this phone
+Saved<bool> attempted{"isFirstLaunch"};   // true: a sign-in has been tried on this phone
 Saved<bool> stayOut{"DontAskForLogin"};
 
 std::int64_t bestPosted(const std::string& key) {

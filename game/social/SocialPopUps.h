@@ -9,7 +9,7 @@ class LoginGift : public Component {
 public:
     FIELD(Ref<Label>, CoinsCurrentCoins);
     FIELD(Ref<Label>, Revive_btn_CurrentPremiumCoins);
-    FIELD(Ref<Label>, ScoreBooster_freeTokensLabel);   // head starts, whatever its name says
+    FIELD(Ref<Label>, ScoreBooster_freeTokensLabel);   // head starts
     void onEnable() override;
 };
 

@@ -24,7 +24,7 @@ public:
     void showFacebookLoginScreen(eFacebookLoginSource source = eFacebookLoginSource::LEADERBOARD, Then then = {});
     void ShowFacebookPopUp(eFacebookLoginSource source = eFacebookLoginSource::LEADERBOARD,
                            Then then = {});   // says first what it brings
-    void ShowFackLoginGift();                 // so it is called: the same, now and then in the menu
+    void ShowFackLoginGift();                 // the same, now and then in the menu
 
     // --- Friends ---
 
