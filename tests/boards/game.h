@@ -9,25 +9,18 @@
 #include "social/LeaderBoardManager.h"
 #include "social/LeaderBoardPanel.h"
 #include "ui/GUIManager.h"
-#include "widgets/interface.h"
 
 struct Menu : Game {
     static inline const std::string noServer = "none";
     static inline const std::filesystem::path saved = folder / "settings.json";
-    double now = 0;
-    Interface interface { "." };
 
     explicit Menu(const std::string& fault = "", const char* account = "1001 Mira", float age = 30)
-        : Game(
-              "{}",
-              {.settingsFile = saved, .clocks = {.real = [this] { return now; }}, .onReport = [](const Report& report) {
-                   if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
-               }}) {
+        : Game("{}", {.settingsFile = saved}) {
         deploy("leaderboardServer", fault == noServer ? "" : Server::url("", fault));
-        for (const char* done : {"FirstTimeLaunch", "DiwaliRewardClaimed", "FbClaim"}) settings().set(done, 1);
+        for (const char* done : {"FirstTimeLaunch", "FbClaim"}) settings().set(done, 1);
         for (const char* score : {"HighScore", "UnsubmittedHighScore"})
             if (!settings().has(score)) settings().set(score, "500");
-        settings().set("tutorial", 0), settings().set("Age_Gate_User_Age", age);
+        settings().set("Age_Gate_User_Age", age);
         Settings& phone = Phone::current().facts;
         phone.set("account", account), phone.set("logged in", account), phone.set("answers", "yes");
         phone.set("friends", "2001 Sela 4200, 2002 Toma 150, 2003 Ruko 30");
@@ -42,10 +35,6 @@ struct Menu : Game {
         return *GUIManager::instance->panel(GUIState::GPGSPanelOpen)->get<LeaderBoardPanel>();
     }
 
-    void wait(double seconds) {
-        for (int frames = int(seconds * 60); frames > 0; --frames)
-            now += World::frameLength, interface.step(World::frameLength), world.step();
-    }
     void openBoard() {
         wait(1);
         GUIManager::instance->showGUI(GUIState::GPGSPanelOpen);

@@ -2,40 +2,28 @@
 #pragma once
 
 #include "base/DataManager.h"
-#include "core/world.h"
-#include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "stage/stage.h"
-#include "widgets/interface.h"
+#include "tests/game.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
-
-#include <gtest/gtest.h>
 
 // For those who ride on after a fight: its last blow is a clip.
 struct Clips {
     Stage stage{"assets"};
 };
 
-struct Ride {
-    double now = 0;   // also for those who look at a real clock
-    Interface interface { "." };
-    World world;
+struct Ride : WholeGame {
     GameManager* game = nullptr;
     PowerUpManager* powerUps = nullptr;
     DataManager* data = nullptr;
 
-    explicit Ride(std::uint64_t seed = 1, bool newcomer = false)
-        : world({.seed = seed, .clocks = {.real = [this] { return now; }}, .onReport = [](const Report& report) {
-                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
-                 }}) {
+    explicit Ride(std::uint64_t seed = 1, bool newcomer = false) : WholeGame({.seed = seed}) {
         settings().set("tutorial", int(newcomer));
-        world.loadScene("Main");
-        wait(1);
+        open();
         game = GameManager::instance, powerUps = PowerUpManager::instance, data = DataManager::instance;
-        if (!game->gameActive) game->PlayGame();
-        while (!game->gameActive) wait(0.02);   // he sets off
+        ride();
         wait(3);
     }
 
@@ -47,10 +35,5 @@ struct Ride {
         while (piece->infiniteObjectParent->object->position().z <= hero().object->position().z)
             piece = piece->infiniteObjectParent;
         return piece->get<PlatformObject>();
-    }
-
-    void wait(double seconds) {
-        for (int frames = int(seconds * 60); frames > 0; --frames)
-            now += World::frameLength, interface.step(World::frameLength), world.step();
     }
 };

@@ -69,14 +69,9 @@ TEST(Screens, EachPageHasAButton) {
 
 // Whoever taps about can always go on: from ride to ride, without an error on the way, whatever becomes of videos.
 TEST(Screens, NoTouchLeadsIntoADeadEnd) {
-    double now = 0;
-    Interface interface { "." };
-    World world({.clocks = {.real = [&] { return now; }}, .onReport = [](const Report& report) {
-                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
-                 }});
-    settings().set("tutorial", 0);   // the first lesson is over
+    WholeGame whole;
     QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
-    world.loadScene("Main");
+    whole.open();
     Random random(7);
     for (int touch = 0; touch < 10000; ++touch) {
         if (touch % 20 == 0) {
@@ -86,12 +81,11 @@ TEST(Screens, NoTouchLeadsIntoADeadEnd) {
                 Phone::current().facts.set(network, ends[random.range(0, 5)]);
         }
         if (random.range(0, 12) == 0)
-            interface.back();
+            whole.interface.back();
         else
-            interface.touches.tap({float(random.range(0, 720)), float(random.range(0, 1280))});
-        for (int frame = 0; frame < 20; ++frame)
-            now += World::frameLength, interface.step(World::frameLength), world.step();
-        const std::string shown = screensShown(world);
+            whole.interface.touches.tap({float(random.range(0, 720)), float(random.range(0, 1280))});
+        whole.wait(1. / 3);
+        const std::string shown = screensShown(whole.world);
         const GameManager& game = *GameManager::instance;
         EXPECT_LE(std::ranges::count(shown, ' '), game.gameActive && !game.gamePaused ? 0 : 1) << shown;
         ASSERT_FALSE(HasFailure()) << "touch " << touch;

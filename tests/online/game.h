@@ -4,25 +4,22 @@
 #include "../folder.h"
 #include "../server/Server.h"
 #include "core/work_time.h"
-#include "core/world.h"
 #include "picture/picture.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPluginHost.h"
 #include "plugins/core/Util.h"
-
-#include <gtest/gtest.h>
+#include "tests/game.h"
 
 #include <thread>
 
-struct Game {
+struct Game : WholeGame {
     static inline const std::filesystem::path folder = ownFolder();
 
-    World world;
     Component* host = nullptr;
     double longestFrame = 0;   // milliseconds of work
 
-    explicit Game(const std::string& addresses = "{}", WorldOptions options = {}) : world(std::move(options)) {
+    explicit Game(const std::string& addresses = "{}", WorldOptions options = {}) : WholeGame(std::move(options)) {
         world.app.dataFolder = folder;
         world.addFile("data/VelmoraGamesData/qx_plugins_config_info/qx_game_info.json", addresses);
         DeviceInfoAndroid::Initialize();
@@ -38,10 +35,15 @@ struct Game {
         deployment.insert(deployment.find(entry) + entry.size(), value);
         world.addFile("data/deployment.json", deployment);
     }
-    template<class Condition> void play(Condition over) {
+    template<class Condition> void play(Condition over) {   // in real time, as servers live in it
+        const auto seconds = [] {
+            return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+        };
+        const double begin = seconds() - now;
         bool isOver = false;
         for (int frame = 0; frame < 6000 && !(isOver = over()); ++frame) {
             const double before = workMs();
+            now = seconds() - begin;
             world.step();
             longestFrame = std::max(longestFrame, workMs() - before);
             std::this_thread::sleep_for(std::chrono::milliseconds(5));

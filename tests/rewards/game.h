@@ -32,30 +32,20 @@ struct Clock {
     void pass(std::int64_t time) { utc += time, uptime.milliseconds += time; }
 };
 
-struct Game {
+struct Game : WholeGame {
     Clock& clock;
-    double now = 0;
-    Interface interface { "." };
-    World world;
 
     explicit Game(Clock& clock, const std::string& folder = "", std::uint64_t seed = 1,
                   const std::string& timerServer = "")
-        : clock(clock),
-          world({.settingsFile = folder.empty() ? "" : folder + "/settings.json",
-                 .seed = seed,
-                 .clocks = {.real = [this] { return now; },
-                            .utc = [&clock] { return clock.utc; },
-                            .localOffset = [] { return 0; },
-                            .uptime = [&clock] { return clock.uptime; }},
-                 .onReport = [](const Report& report) {
-                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
-                 }}) {
+        : WholeGame({.settingsFile = folder.empty() ? "" : folder + "/settings.json",
+                     .seed = seed,
+                     .clocks = {.utc = [&clock] { return clock.utc; },
+                                .localOffset = [] { return 0; },
+                                .uptime = [&clock] { return clock.uptime; }}}),
+          clock(clock) {
         if (!folder.empty()) app().dataFolder = folder;
-        settings().set("tutorial", 0);
-        settings().set("DiwaliRewardClaimed", 1);
         if (!timerServer.empty()) startServices(timerServer);
-        world.loadScene("Main");
-        wait(1);
+        open();
     }
     void startServices(const std::string& timerServer) {
         std::string deployment = readFile("data/deployment.json");
@@ -65,10 +55,6 @@ struct Game {
         DeviceInfoAndroid::Initialize();
         QxMainThreadHelper::CreateInstance();
         QxPluginHost::Initialize(QxMainThreadHelper::_instance);
-    }
-    void wait(double seconds) {
-        for (int frames = int(seconds * 60); frames > 0; --frames)
-            now += World::frameLength, interface.step(World::frameLength), world.step();
     }
 };
 

@@ -1,18 +1,15 @@
 // Jump, slide, ramp, roof, edge and lane change take as long and go as far as game/world/design/ride.py says, within a
 // frame; swipes are understood, and the camera follows calmly.
 #include "app/input.h"
-#include "core/world.h"
 #include "run/CameraController.h"
-#include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "run/TestRider.h"
-#include "widgets/interface.h"
+#include "tests/game.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
 
 #include <SDL2/SDL.h>
-#include <gtest/gtest.h>
 
 #include <algorithm>
 
@@ -21,22 +18,13 @@ namespace {
 constexpr float road = -0.81f;
 
 // A hero in a run, on a plate that each test lifts and lowers below him.
-struct Ride {
-    double now = 0;   // the countdown looks at a real clock
-    Interface interface { "." };
-    World world;
+struct Ride : WholeGame {
     Ref<PlayerController> hero;
     Ref<Object> plate;
 
-    explicit Ride(std::uint64_t seed = 1)
-        : world({.seed = seed, .clocks = {.real = [this] { return now; }}, .onReport = [](const Report& report) {
-                     if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
-                 }}) {
-        settings().set("tutorial", 0);   // the first lesson is over
-        world.loadScene("Main");
-        wait(60);
-        if (!GameManager::instance->gameActive) GameManager::instance->PlayGame();
-        while (!GameManager::instance->gameActive) wait(1);   // he sets off
+    explicit Ride(std::uint64_t seed = 1) : WholeGame({.seed = seed}) {
+        open();
+        ride();
         hero = PlayerController::instance;
         InfiniteObjectGenerator::instance->EnableAllObstacles(false);
         plate = makeObject("Plate");
@@ -49,7 +37,7 @@ struct Ride {
     }
 
     void wait(int frames) {
-        while (frames-- > 0) now += World::frameLength, interface.step(World::frameLength), world.step();
+        while (frames-- > 0) step();
     }
 
     // A hair above the road, so that it is the plate that counts.

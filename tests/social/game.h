@@ -12,7 +12,6 @@
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
 #include "ui/MessagePopUps.h"
-#include "widgets/interface.h"
 
 struct Facts {
     const char *answers = "yes", *luck = "", *friends = "2001 Sela 4200, 2002 Toma 1500", *account = "1001 Mira";
@@ -22,38 +21,19 @@ struct Facts {
 };
 
 struct Town : Game {
-    double now = 0;
-    Interface interface { "." };
-
-    explicit Town(const Facts& facts = {})
-        : Game("{}", {.settingsFile = folder / "settings.json",
-                      .clocks = {.real = [this] { return now; }},
-                      .onReport = [](const Report& report) {
-                          if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
-                      }}) {
+    explicit Town(const Facts& facts = {}) : Game("{}", {.settingsFile = folder / "settings.json"}) {
         deploy("challengeServer", facts.challenge);
         if (!facts.prices.empty())
             world.addFile("data/VelmoraGamesData/pricing_tool_data/pricing_data_android.txt", facts.prices);
         set(facts);
-        settings().set("tutorial", 0), settings().set("DiwaliRewardClaimed", 1);
         settings().set("Age_Gate_User_Age", facts.age);
-        world.loadScene("Main");
-        wait(1);
+        open();
     }
 
     static void set(const Facts& facts) {
         Settings& phone = Phone::current().facts;
         phone.set("answers", facts.answers), phone.set("account answers", facts.luck);
         phone.set("friends", facts.friends), phone.set("account", facts.account);
-    }
-    void wait(double seconds) {
-        for (int frames = int(seconds * 60); frames > 0; --frames)
-            now += World::frameLength, interface.step(World::frameLength), world.step();
-    }
-    void tap(const std::string& button) {
-        wait(0.5);
-        EXPECT_TRUE(interface.perform("tap " + button)) << button;
-        wait(1);
     }
     static void forgetAll() {
         for (const auto& entry : std::filesystem::directory_iterator(folder)) std::filesystem::remove_all(entry);

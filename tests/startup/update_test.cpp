@@ -4,7 +4,6 @@
 #include "plugins/online/QxGameUpdateManager.h"
 #include "plugins/online/QxImageUtil.h"
 #include "startup/QxPermissionPlugin.h"
-#include "widgets/interface.h"
 #include "widgets/widgets.h"
 
 using namespace QxPlugins;
@@ -13,7 +12,6 @@ namespace {
 
 // A start of the game behind the maker's name. Nobody was asked for his age yet.
 struct Start : Game {
-    Interface interface { "assets" };
     std::vector<std::string> pages;   // that the phone was told to open
     bool isAnswered = false;
 
@@ -25,7 +23,7 @@ struct Start : Game {
         wait();
     }
     void wait(int frames = 20) {
-        for (; frames > 0; --frames) interface.step(World::frameLength), world.step();
+        while (frames-- > 0) step();
     }
     void tap(const char* button) {
         EXPECT_TRUE(interface.perform(std::string("tap ") + button)) << button;

@@ -16,30 +16,20 @@ double memory() {   // pages
 }
 
 // The whole game, without a picture, with a hero whom nothing stops: he also wins his fights.
-struct Hour {
+struct Hour : WholeGame {
     Stage stage{"assets"};   // has the clips that end a fight
-    Interface interface { "assets" };
-    double now = 0;   // also for those who look at a real clock
-    World world;
 
-    explicit Hour(std::uint64_t seed)
-        : world({.seed = seed, .clocks = {.real = [this] { return now; }}, .onReport = [](const Report& report) {
-                     if (report.severity != Severity::Note) ADD_FAILURE() << report.text;
-                 }}) {
-        settings().set("tutorial", 0);   // the first lesson is over
-        world.loadScene("Main");
-        ride(1);
+    explicit Hour(std::uint64_t seed) : WholeGame({.seed = seed}) {
+        open();
         GameManager::instance->godMode = true;
         GameManager::instance->object->add<TestRider>();
         GameManager::instance->object->add<TestFighter>();
-        if (!GameManager::instance->gameActive) GameManager::instance->PlayGame();
-        while (!GameManager::instance->gameActive) ride(0.1f);   // he sets off
+        WholeGame::ride();
     }
 
     void ride(float seconds) {
         for (int frame = 0; frame < int(seconds * 60); ++frame) {
-            now += World::frameLength;
-            world.step();
+            step();
             const Vector3 hero = PlayerController::instance->object->position();
             if (hero.y < -0.9f || std::abs(hero.x) > 2.21f)
                 FAIL() << "he is at " << hero.x << " " << hero.y << " after "

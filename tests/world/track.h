@@ -1,17 +1,13 @@
 // The endless track below a game that waits in its menu.
 #pragma once
 
-#include "core/world.h"
-#include "run/GameManager.h"
 #include "run/PlayerController.h"
-#include "widgets/interface.h"
+#include "tests/game.h"
 #include "world/CollidableObject.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
 #include "world/PlatformObject.h"
-
-#include <gtest/gtest.h>
 
 #include <algorithm>
 
@@ -44,17 +40,14 @@ inline std::size_t objects() {
     return count;
 }
 
-struct Track {
+struct Track : WholeGame {
     bool quiet = false;   // problems are expected
-    Interface interface { "assets" };
-    World world;
     Ref<InfiniteObjectGenerator> generator;
 
     explicit Track(std::uint64_t seed = 1)
-        : world({.seed = seed, .onReport = [this](const Report& report) {
-                     if (report.severity != Severity::Note && !quiet) ADD_FAILURE() << report.text;
-                 }}) {
-        settings().set("tutorial", 0);   // the first lesson is over
+        : WholeGame({.seed = seed, .onReport = [this](const Report& report) {
+                         if (report.severity != Severity::Note && !quiet) ADD_FAILURE() << report.text;
+                     }}) {
         world.loadScene("Main");
         world.step();
         generator = InfiniteObjectGenerator::instance;
