@@ -12,7 +12,13 @@ namespace {
 
 using Data = DataManager;
 
-enum class When { Ride, Stopped, Always, Never };   // `Stopped` from the crash on, and in the menus
+enum class When {
+    Ride,
+    Stopped,   // from the crash on, and in the menus
+    Always,
+    OnScreens,   // as soon as one shows it
+    Never,       // nothing raises its counter: nobody can do it
+};
 
 enum class Rule {
     Count,        // as many as the goal
@@ -71,6 +77,7 @@ struct Family {
 using enum When;
 using enum Rule;
 
+// data/tools/check.py reads this table, too.
 const Family families[] = {
     // Distance and time
     {"Run_{1000,2000,3000,4000,5000}_OneRun", Ride, count<&Data::cumulativeDistanceForMission>, RidePoints,
@@ -80,7 +87,7 @@ const Family families[] = {
     {"Run_{3000,4000,5000,6000,7000}_NoPowerups", Ride, count<&Data::CumulativeDistanceMovedForMission_NoPowerUps>,
      RidePoints},
     {"Run_{2000,5000,8000,11000,14000}", Ride, count<&Data::CumulativeDistanceMoved_LifeTime>, AllPoints, restartRide},
-    {"Run_{3000,6000,9000,12000,15000}_Character", Never, count<&Data::CumulativeDistanceMoved_LifeTime>, AllPoints,
+    {"Run_{3000,6000,9000,12000,15000}_Character", OnScreens, count<&Data::CumulativeDistanceMoved_LifeTime>, AllPoints,
      restartRide},
     {"Run_Space_{1000,2500,5000}", Ride, count<&Data::cumulativeDistanceForMission>, Count, restartRide},
     {"Finish_500_Game Finish_game_1", Stopped, endsWithin<500, 800>, Happening},
@@ -121,9 +128,9 @@ const Family families[] = {
     {"Jump_Taxi_{5,10,20} Jump_{10,15,20,25,30}_Bulls", Always, count<&Data::TaxiJumpCount>},
     {"Slide_Pipe_{5,6,8,10,20} Slide_Pipe_{5,10,20}_Duplicate Slide_{10,15,20,25,30}_woods Slide_{10,15,20,25,30}_pots",
      Always, count<&Data::SlidePipeCount>},
-    {"Strafe_Manhole_{10,20}", Always, count<&Data::SlidePotCount>},
-    {"Strafe_Signal_{5,10,20}", Always, count<&Data::signalAvoidedCount>},
-    {"Jump_Car_{6,10}", Always, count<&Data::jumpCarCount>},
+    {"Strafe_Manhole_{10,20}", Never, count<&Data::SlidePotCount>},
+    {"Strafe_Signal_{5,10,20}", Never, count<&Data::signalAvoidedCount>},
+    {"Jump_Car_{6,10}", Never, count<&Data::jumpCarCount>},
     {"Destroy_Box_{10,20}", Never, {}, Happening},
 
     // Power-ups
@@ -131,7 +138,7 @@ const Family families[] = {
     {"Pick_{4,9,14,19,24}_DCB Collect_Double_{1,2,3}", Always, count<&Data::doubleCoinPowerUpsForMission>},
     {"Pick_{3,8,13,18,23}_Shield Collect_Shield_{1,2,3}", Always, count<&Data::shieldPowerUpsForMission>},
     {"Pick_{5,10,15,20,25}_SpeedB Collect_Speed_{1,2,3}", Always, count<&Data::speedPowerUpsForMission>},
-    {"Pick_{2,7,12,17,22}_Mcoin Collect_MegaCoin_{1,2,3}", Always, count<&Data::numOfMegaCoinsCollected_ForMission>},
+    {"Pick_{2,7,12,17,22}_Mcoin Collect_MegaCoin_{1,2,3}", Never, count<&Data::numOfMegaCoinsCollected_ForMission>},
     {"Pick_{6,11,16,21,26}_Wings", Always, count<&Data::TotalJetpackCollectedForMission>},
     {"Use_{2,3,4,5,6}_Headstart", Always, count<&Data::usedHeadStartCount>},
     {"Use_{2,3,4,5,6}_Mega", Always, count<&Data::usedMegaHeadStartCount>},
