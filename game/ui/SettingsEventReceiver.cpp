@@ -20,8 +20,6 @@ void SettingsEventReceiver::onEnable() {
     pages->setActive(!rides);
     friends->setActive(!rides && FacebookSDKManager::IsThere());
     doneButton->setActive(rides);
-    musicToggleButton->on = DataManager::instance->getMusicState();
-    sfxToggleButton->on = DataManager::instance->getSFXState();
     showLanguage();
     FacebookSDKManager::OnLoginSucceded.add(this, &SettingsEventReceiver::showLogin);
 }

@@ -7,8 +7,6 @@
 // The settings, from the menu or from a paused run.
 class SettingsEventReceiver : public Component {
 public:
-    FIELD(Ref<Toggle>, musicToggleButton);
-    FIELD(Ref<Toggle>, sfxToggleButton);
     FIELD(Ref<Object>, pages);           // ways to other pages, only outside a run
     FIELD(Ref<Object>, friends);         // also, with the log-in, if there is anybody to log in to
     FIELD(Ref<Fix3dTextCS>, fb_Label);   // log in or out
