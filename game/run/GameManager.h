@@ -179,6 +179,7 @@ private:
     void ride();
     void quitPausedRun();
 
+    bool roars() const;
     void playMusic(bool pause);
     void applyPause(bool pause);
     void showDigit(int number);   // of the countdown; 0: none

@@ -1,6 +1,7 @@
 // Pause and resume, also when the player looks elsewhere. Nothing stops the clock: whoever moves hears of the pause.
 #include "run/GameManager.h"
 #include "run/InputController.h"
+#include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -22,16 +23,20 @@ void GameManager::applyPause(bool pause) {
     gamePaused = pause;
 }
 
+// The rocket pack and the sleigh roar as long as he is up there, not as long as their time is shown.
+bool GameManager::roars() const {
+    return playerController->dronesActive && !powerUpManager->isPowerUpActive(PowerUpTypes::Matki);
+}
+
 void GameManager::playMusic(bool pause) {
     AudioManager& audio = *audioManager;
-    const PowerUpTypes power = powerUpManager->getActivePowerUp();
     if (pause) {
-        if (power == PowerUpTypes::JetPack || power == PowerUpTypes::Sleigh)
-            audio.playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
+        if (roars()) audio.playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
         return audio.playBackgroundMusic(true, audio.Pause, 1);
     }
     if (audio.backgroundAudio) audio.backgroundAudio->volume = audio.musicVolume;
-    if (power == PowerUpTypes::Matki) return audio.playBackgroundMusic(true, audio.tobrinFlightMode, 1);
+    if (powerUpManager->isPowerUpActive(PowerUpTypes::Matki))
+        return audio.playBackgroundMusic(true, audio.tobrinFlightMode, 1);
     const bool boss = isBossFightActive || audio.triggerZoneActive;
     audio.playBackgroundMusic(true, boss ? audio.bossFightBG : audio.backgroundMusic_InGame, 1);
     if (!audio.triggerZoneActive) return;
@@ -61,9 +66,7 @@ Task GameManager::resumeCountdown(bool pause) {
     showDigit(0);
     guiManager->ToggleCountdownPanel(false);
     showPauseButton(true);
-    const PowerUpTypes power = powerUpManager->getActivePowerUp();
-    if (power == PowerUpTypes::JetPack || power == PowerUpTypes::Sleigh)
-        audioManager->playloopableSoundEffects(true, SoundEffects::Rocket_Expulsion);
+    if (roars()) audioManager->playloopableSoundEffects(true, SoundEffects::Rocket_Expulsion);
     applyPause(pause);
 }
 

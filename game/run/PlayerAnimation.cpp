@@ -67,7 +67,10 @@ void PlayerAnimation::playInRun(std::initializer_list<SoundEffects> sounds) {
     for (SoundEffects sound : sounds) AudioManager::instance->playSoundEffect(sound);
 }
 
-void PlayerAnimation::PlayBikeLoopSFX() { playInRun({SoundEffects::BikeLoopSFX}); }
+// He pedals now and then.
+void PlayerAnimation::PlayBikeLoopSFX() {
+    if (effectsRandom().range(0, 5) < 3) playInRun({SoundEffects::BikeLoopSFX});
+}
 
 void PlayerAnimation::strafe(bool right) {
     startTask(playOnce(right ? "RunRightStrafe" : "RunLeftStrafe"));

@@ -6,6 +6,8 @@
 #include "run/PlayerController.h"
 #include "world/InfiniteObjectGenerator.h"
 
+#include <algorithm>
+
 COMPONENT(AudioManager);
 
 void AudioManager::onCreate() {
@@ -33,8 +35,7 @@ void AudioManager::playSoundEffect(SoundEffects soundEffect) {
     const auto player = playerFor(soundEffect);
     if (!player) return;
     if (const Clips& clips = clipsOf[std::size_t(soundEffect)]; !clips.empty()) {
-        const bool alwaysFirst =
-            soundEffect == SoundEffects::GrodokAttackSfx || soundEffect == SoundEffects::BikeLoopSFX;
+        const bool alwaysFirst = soundEffect == SoundEffects::GrodokAttackSfx;
         player->sound = clips[alwaysFirst ? 0 : std::size_t(effectsRandom().range(0, int(clips.size())))];
     }
     player->pitch = soundEffect == SoundEffects::NanCollected ? pitchCoin
@@ -53,9 +54,12 @@ Ref<SoundSource> AudioManager::playerFor(SoundEffects soundEffect) const {
     if (soundEffect == SoundEffects::NanCollected || soundEffect == SoundEffects::BikeLoopSFX) return nullptr;
     const Clips &coin = clipsOf[std::size_t(SoundEffects::NanCollected)],
                 &wheels = clipsOf[std::size_t(SoundEffects::BikeLoopSFX)];
+    const auto holds = [](const Clips& clips, const Sound& sound) {
+        return std::ranges::find(clips, sound) != clips.end();
+    };
     Ref<SoundSource> oldest;
     for (const auto& player : soundEffectsAudio)
-        if ((player->sound == coin.front() || player->sound == wheels.front()) &&
+        if ((holds(coin, player->sound) || holds(wheels, player->sound)) &&
             (!oldest || player->time() > oldest->time()))
             oldest = player;
     return oldest;

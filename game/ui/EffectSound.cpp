@@ -10,5 +10,6 @@ void EffectSound::onEnable() {
 
 // Nobody hears what a page hides.
 void EffectSound::playEffect() {
-    if (!Interface::current().coversGame()) AudioManager::instance->playSoundEffect(soundEffect);
+    if (effectsRandom().range(0.f, 1.f) < rests || Interface::current().coversGame()) return;
+    AudioManager::instance->playSoundEffect(soundEffect);
 }

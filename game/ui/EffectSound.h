@@ -7,6 +7,7 @@ class EffectSound : public Component {
 public:
     FIELD(SoundEffects, soundEffect) = SoundEffects::ButtonPress;
     FIELD(bool, onShow) = true;
+    FIELD(float, rests);   // share of the times that it keeps silent
 
     void onEnable() override;
     MESSAGE(playEffect)();
