@@ -109,21 +109,22 @@ def dog(rng, x, y):
     return [one, alive(name + "tail", tail, SECONDS, lambda share: ((0, 0.28, 0.5), (0, 45 * swing(share, 24), 0), 1), one)]
 
 
-def pigeons(rng, x, y, count=5):
+def pigeons(rng, x, y, count=3):
     """Peck, and flutter up for no reason at all."""
     made = []
     for i in range(count):
-        tone = rng.choice(["6F7FA6", "8391B3", "8E7E9E"])   # they stand on pale pavement
+        tone = rng.choice(["5F6F98", "6C7CA6", "80708F"])   # they stand on pale pavement
         body = [ball((0.19, 0.34, 0.21), (0, 0, 0.16), tone, 1), ball(0.14, (0, -0.14, 0.3), mix(tone, "teal", 0.3), 1),
+                ball((0.17, 0.2, 0.18), (0, -0.1, 0.15), "white", 1),
                 drum(0.03, 0.08, (0, -0.2, 0.28), "E9A23B", 4, 0, 0, (90, 0, 0)), slab((0.1, 0.2, 0.03), (0, 0.22, 0.16), tone),
                 *(ball((0.07, 0.3, 0.14), (s * 0.08, 0.04, 0.17), mix(tone, "night", 0.4), 1) for s in (-1, 1))]
-        dx, dy, shift, facing = rng.uniform(-0.5, 0.5), rng.uniform(-1.1, 1.1), i / count, rng.uniform(0, 360)
+        dx, dy, shift, facing = rng.uniform(-0.5, 0.5), 1.1 * i - 0.5 * count, i / count, rng.uniform(-80, 80)   # towards the rider
 
         def live(share, dx=dx, dy=dy, shift=shift, facing=facing):
             t = (share + shift) % 1
             up = max(0.0, math.sin(math.pi * t / 0.2)) if t < 0.2 else 0   # a short flight
             peck = 0 if t < 0.25 else 40 * max(0.0, swing(t, 6))
-            return (x + dx, y + dy, PAVED + 1.1 * up), (peck, 22 * up * swing(t, 30), facing + 360 * min(t / 0.2, 1)), 1.35
+            return (x + dx, y + dy, PAVED + 1.1 * up), (peck, 22 * up * swing(t, 30), facing + 360 * min(t / 0.2, 1)), 1.9
         made.append(alive(f"pigeon{Person.count}{i}", body, SECONDS, live))
     return made
 
@@ -146,7 +147,7 @@ def people_c():
     rng = random.Random(13)
     folk = [waving(rng, 4.8, 2.6, "turban"), walking(rng, -5.9, 24, "scarf"), walking(rng, -5.9, 25.4, "hair", size=0.74), sweeping(rng, -5.3, 41),
             waving(rng, -4.7, 8.6, "straw"), cheering(rng, 4.7, 25.4, "braids"), waving(rng, 4.9, 36.4, "bun")]
-    return [part for one in folk for part in one.made] + pigeons(rng, 5.0, 14.2) + pigeons(rng, -4.9, 52.6, 4) + dog(rng, 4.7, 37.8)
+    return [part for one in folk for part in one.made] + pigeons(rng, 5.0, 14.2) + pigeons(rng, -4.9, 52.6, 2) + dog(rng, 4.7, 37.8)
 
 
 SETS = {make.__name__: make for make in (people_a, people_b, people_c)}

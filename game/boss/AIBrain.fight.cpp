@@ -28,7 +28,8 @@ Saved<bool>& hasHitBack() {
 // Who has only evaded so far would do so for ever.
 void explainFight() {
     if (hasHitBack() || PopUpMissionNotification::instance) return;
-    GUIManager::instance->ShowMissionNotification(Globals::GetText("UI_Hit_Back"));
+    const bool colours = GameManager::instance->activeFestival == Festival::Holi;
+    GUIManager::instance->ShowMissionNotification(Globals::GetText(colours ? "UI_Hit_Back_Colours" : "UI_Hit_Back"));
     PopUpMissionNotification::instance->picture->sprite = "face_grodok";
 }
 

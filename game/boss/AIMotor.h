@@ -10,8 +10,8 @@ public:
     FIELD(float, farPoint) = 32;
     FIELD(float, nearPoint) = 16;
     FIELD(float, battlePoint) = 24;
-    FIELD(float, panjaPoint) = 12;   // the finishing move strikes
-    FIELD(float, deadPoint) = 144;   // where he lands after it
+    FIELD(float, panjaPoint) = 13.4f;   // the finishing move strikes, at arm's length
+    FIELD(float, deadPoint) = 144;      // where he lands after it
     FIELD(float, tutorialEndPoint) = 224;
     FIELD(float, slowDownSpeed) = 0.2f;   // the share of the hero's speed by which he falls back
     FIELD(float, gearUpSpeed) = 0.35f;    // metres that he gains in a frame

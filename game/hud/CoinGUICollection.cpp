@@ -34,7 +34,7 @@ void CoinGUICollection::onFrame() {
         auto& [coin, value, way] = activeCoins[i];
         way = clamp01(way + collectionSpeed * frameTime() / distance(startPoint, target));
         coin->setLocalPosition(bezier(startPoint, bend, target, way));
-        coin->setLocalScale(Vector3(1, 1, 1) * lerp(1, 0.6f, way));
+        coin->setLocalScale(Vector3(1, 1, 1) * lerp(1, 0.8f, way));
         if (way == 1) disableCoin(i);
     }
 }

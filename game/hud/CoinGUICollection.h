@@ -11,7 +11,7 @@ public:
 
     FIELD(Ref<Object>, guiCoin);
     FIELD(Ref<Object>, collectionPoint);
-    FIELD(Vector3, startPoint) = {-300, -420, 0};
+    FIELD(Vector3, startPoint) = {-110, -400, 0};
     FIELD(Vector3, coinPoint) = {0, 748, 0};   // where they fly while the magnet runs
     FIELD(Vector3, bend) = {-820, 300, 0};     // draws their way towards it
     FIELD(float, collectionSpeed) = 2600;

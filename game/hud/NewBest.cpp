@@ -28,5 +28,8 @@ Task NewBest::show(std::string textId) {
     line->text = Globals::GetText(textId);
     moment->setActive(true);
     co_await seconds(shownFor);
+    const auto light = moment->get<AlphaTween>();
+    light->play(false);
+    co_await seconds(light->duration);
     moment->setActive(false);
 }

@@ -14,6 +14,7 @@ void CameraController::onCreate() {
     startPosition = object->position();
     startRotation = object->rotation();
     usualView = defaultCamera->view, usualNearest = defaultCamera->nearest;
+    usualClearance = defaultCamera->clearance;
 }
 
 void CameraController::SetReferences(PlayerController* player) {
@@ -57,8 +58,7 @@ void CameraController::onLateFrame() {
     identifyLevel();
     if (activeState == CameraStates::Narrative || activeState == CameraStates::Static) return;
     // It takes a firmer hold of a flying hero, and lets go when he is down again.
-    const bool holds = activeState == CameraStates::OffsetBasedFollower && ActiveMode == ride;
-    moveSpeed = holds ? lerp(moveSpeed, flightFollowSpeed, followSpeed * frameTime()) : followSpeed;
+    moveSpeed = followsFlight() ? lerp(moveSpeed, flightFollowSpeed, followSpeed * frameTime()) : followSpeed;
     const bool sleigh = flies() && PowerUpManager::instance->isPowerUpActive(PowerUpTypes::Sleigh);
     sleighRoom = lerp(sleighRoom, sleigh, followSpeed * frameTime());
     turnTowardsTarget();
@@ -68,13 +68,20 @@ void CameraController::onLateFrame() {
     lookThroughTheTown();
 }
 
-// In the air gates, flags and cups come between them; what is much nearer than he is left out.
+// In the air, and until he is down again, gates and banners come between them: whatever is not beyond him fades, and
+// what is much nearer is left out.
 void CameraController::lookThroughTheTown() {
     const float away = distance(object->position(), playerController->object->position());
-    defaultCamera->nearest = flies() ? std::max(usualNearest, 0.6f * away) : usualNearest;
+    defaultCamera->nearest = followsFlight() ? std::max(usualNearest, 0.6f * away) : usualNearest;
+    float& clearance = defaultCamera->clearance;
+    clearance = lerp(clearance, followsFlight() ? 2 * away : usualClearance, followSpeed * frameTime());
 }
 
 bool CameraController::flies() const { return playerController->dronesActive; }
+
+bool CameraController::followsFlight() const {
+    return activeState == CameraStates::OffsetBasedFollower && ActiveMode == ride;
+}
 
 void CameraController::identifyState() {
     if (cameraModes.at(ActiveMode).defaultCameraType != CameraStates::LevelBasedFollower || flies())

@@ -73,6 +73,7 @@ public:
 private:
     void gamePaused(bool paused);
     bool flies() const;
+    bool followsFlight() const;   // until he is down
     void identifyState();
     void identifyLevel();
     Quaternion heading() const;
@@ -90,8 +91,8 @@ private:
     Vector3 startPosition{0, 0, 0}, targetPosition{0, 0, 0};
     Quaternion startRotation = noTurn, targetRotation = noTurn;
     float moveSpeed = 5;
-    float usualView = 0;      // degrees
-    float usualNearest = 0;   // metres
-    float sleighRoom = 0;     // the share of the step back that a whole sleigh needs
-    float shakeLeft = 0;      // seconds
+    float usualView = 0;                          // degrees
+    float usualNearest = 0, usualClearance = 0;   // metres
+    float sleighRoom = 0;                         // the share of the step back that a whole sleigh needs
+    float shakeLeft = 0;                          // seconds
 };

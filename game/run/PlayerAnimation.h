@@ -57,6 +57,7 @@ public:
     void TurnFront() { animator->set("bTurnFront", true); }
     void StartWickedAnimation();
     void TriggerPanjaAttackSequence() { animator->trigger("PanjaAttack"); }
+    bool strikes() { return animator->state() == "PanjaAttack"; }   // above the road
 
     void ShadowOffset(float offset);     // 0.9: on the ground; 100: none
     void ShadowFloor(float height);      // of the ground below him, above the road

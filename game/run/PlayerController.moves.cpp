@@ -36,7 +36,7 @@ void PlayerController::onFrame() {
         climbSpeed = 0;
     if (dronesActive || onGround) fallSpeed = 0;
     playerAnimation->ShadowFloor(groundHeight - Vertical_Position);
-    keepPlaying(ridingDust, onGround && gameManager->gameActive);
+    keepPlaying(ridingDust, onGround && gameManager->gameActive && !playerAnimation->strikes());
     keepPlaying(headwind, gameManager->gameActive && forwardSpeed >= 20 * frameTime());
 }
 

@@ -1,12 +1,14 @@
 #include "run/Weight.h"
 
+#include "run/PlayerController.h"
+
 #include <utility>
 
 COMPONENT(Weight);
 
 void Weight::onLateFrame() {
     const float height = object->position().y, fall = (std::exchange(before, height) - height) / frameTime();
-    if (stiff && stiff->isActive()) reset();
+    if (PlayerController::instance->dronesActive) reset();   // he flies as the rules say
     speed = shown > height ? speed + pull * frameTime() : 0;
     shown =
         shown > height ? std::max(height, shown - speed * frameTime()) : std::min(height, shown + lift * frameTime());

@@ -10,7 +10,6 @@ public:
     FIELD(std::vector<Ref<Object>>, parts);   // what is seen of it
     FIELD(float, pull) = 30;                  // metres a second, each second
     FIELD(float, lift) = 20;                  // the fastest that it rises, in metres a second
-    FIELD(Ref<Object>, stiff);                // while this one is shown, it moves as the rules say
 
     void onEnable() override { reset(); }
     void onLateFrame() override;

@@ -13,6 +13,7 @@ void CoinObject::onCreate() {
     CollidableObject::onCreate();
     objectType = ObjectType::Coin;
     startLocalPosition = object->localPosition();
+    startTurn = object->localRotation();
 }
 
 void CoinObject::onTriggerStay(Collider& other) {

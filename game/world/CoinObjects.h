@@ -13,6 +13,7 @@ public:
     int coinValue = 0;
 
     void onCreate() override;
+    void onEnable() override { object->setLocalRotation(startTurn); }   // a row turns in step
     void onTriggerStay(Collider& other) override;
     void onLateFrame() override;
     void onDisable() override;
@@ -25,6 +26,7 @@ private:
     bool collect = false;   // on its way to him
     Vector3 fromHero{0, 0, 0};
     Vector3 startLocalPosition{0, 0, 0};   // its place in the row
+    Quaternion startTurn = noTurn;
 };
 
 // Coins along the path of a jump that begins here.
