@@ -1,4 +1,4 @@
-"""What Marvek can put on: 12 shirts, 10 pairs of trousers, 3 of shoes, each a mesh of its own on his bones.
+"""What Marvek can put on: 12 shirts, 11 pairs of trousers, 3 of shoes, each a mesh of its own on his bones.
 
 They go over what he wears, so all are a little wider than that, and nothing of him has to be hidden.
 What he wears anyway is number 0 of each kind. Each piece has its small picture in sprites/heroes.svg.
@@ -41,7 +41,8 @@ TROUSERS = [   # cut, cloth, its hem, and the stockings below
     ("short", "coral", "white", "indigo"),
     ("short", "sun", "magenta", "magenta"),
     ("puffed", "white", "sky", "sky"),
-    ("puffed", "peach", "coral", "coral")]
+    ("puffed", "peach", "coral", "coral"),
+    ("puffed", "leaf", "sun", "sun")]
 SHOES = [("sky", "steel"), ("sun", "magenta"), (DENIM, "white")]   # leather, sole
 
 

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Prints the posters of the town's boards: three shops, in the shape of each board.
+"""Prints the posters of the town's boards: two campaigns of three shops, in the shape of each board.
 
 Usage: posters.py OUT_FOLDER [NAME]...      needs the sprites, rsvg-convert and the game's fonts
 """
@@ -17,6 +17,9 @@ SHOPS = [   # sprite, claim, colours of the sheet, its rays and its words
     ("sweet", "SWEETS", "#E23B7A", "#F0649A", "#FFF3DC"),
     ("bike", "BICYCLES", "#12A5A0", "#35BDB6", "#FFF3DC"),
     ("kite", "KITES", "#FFB52E", "#FFC960", "#3B3D7A"),
+    ("shoes", "SHOES", "#3FA34D", "#5FBE6B", "#FFF3DC"),
+    ("shirt", "TAILOR", "#E8573F", "#F27B63", "#FFF3DC"),
+    ("clock", "CLOCKS", "#4A4DA6", "#6669C4", "#FFF3DC"),
 ]
 SHAPES = {"square": (512, 512), "wide": (768, 384), "banner": (1020, 170)}
 

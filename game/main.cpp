@@ -1,6 +1,7 @@
 #include "ads/AdMediationManager.h"
 #include "app/run.h"
 #include "core/settings.h"
+#include "plugins/online/SessionVariables.h"
 #include "startup/AgeGateManager.h"
 #include "startup/QxPermissionPlugin.h"
 #include "ui/showPage.h"
@@ -9,6 +10,7 @@
 // Nobody is asked for his age, nor for permissions.
 static void skipStart() {
     QxPermissionPlugin::startServices();
+    SessionVariables::areKept = true;
     AgeGateManager::assumeAdult();
     QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
 }

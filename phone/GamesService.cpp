@@ -6,21 +6,26 @@ static constexpr const char* state = "games service";
 
 static Settings& facts() { return Phone::current().facts; }
 
+static void remember(const std::string& fact, const std::string& value) {   // also during a ride
+    facts().set(fact, value);
+    facts().saveQuickly();
+}
+
 bool GamesService::isSignedIn() { return facts().getText(state) == "signed in"; }
-void GamesService::signOut() { facts().set(state, "signed out"); }
+void GamesService::signOut() { remember(state, "signed out"); }
 
 void GamesService::signIn(std::function<void(bool)> done) {
     const bool success = facts().getText(state) != "refused";
-    if (success) facts().set(state, "signed in");
+    if (success) remember(state, "signed in");
     Phone::current().callLater(0, [done, success] { done(success); });
 }
 
 void GamesService::unlock(const std::string& achievement) {
-    if (isSignedIn()) facts().set("achievement " + achievement, "unlocked");
+    if (isSignedIn()) remember("achievement " + achievement, "unlocked");
 }
 
 void GamesService::postScore(const std::string& board, std::int64_t score) {
-    if (isSignedIn()) facts().set("score " + board, std::to_string(score));
+    if (isSignedIn()) remember("score " + board, std::to_string(score));
 }
 
 void GamesService::showAchievements(const std::vector<Achievement>& all, std::function<void()> wantsToSignOut) {

@@ -120,9 +120,11 @@ static bool hasNetwork() {
     return found;
 }
 
+void Program::lookForNetwork() { world_->app.online = option("online") || (!option("offline") && hasNetwork()); }
+
 void Program::describeMachine() {
     App& app = world_->app;
-    app.online = option("online") || (!option("offline") && hasNetwork());
+    lookForNetwork();
     app.dataFolder = saved_.path;
     app.memoryMegabytes = int(sysconf(_SC_PHYS_PAGES) * (sysconf(_SC_PAGE_SIZE) / 1024) / 1024);
     if (SDL_DisplayMode display; !headless_ && SDL_GetDesktopDisplayMode(0, &display) == 0)

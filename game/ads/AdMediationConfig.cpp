@@ -11,11 +11,6 @@ namespace QxPlugins::AdMediation {
 
 namespace {
 
-std::string raised(std::string text) {
-    for (char& letter : text) letter = char(std::toupper(static_cast<unsigned char>(letter)));
-    return text;
-}
-
 bool holds(const Names& names, const std::string& name) { return std::ranges::find(names, name) != names.end(); }
 
 const Names* find(const Lists& lists, const std::string& name) {
@@ -32,12 +27,23 @@ std::string lowered(std::string text) {
     return text;
 }
 
+std::string raised(std::string text) {
+    for (char& letter : text) letter = char(std::toupper(static_cast<unsigned char>(letter)));
+    return text;
+}
+
 std::string playerCountry() {
     const std::string tried = GameBalancingPlugin::GetVariableValue("QX_AD_COUNTRY_TEMP");
     return tried.empty() ? QxCountryUtil::GetCountry() : tried;
 }
 
 // --- Places ---
+
+void CountryCounts::readFrom(const DataIn& in) {
+    if (!in.isRecord()) return in.misfit("a record");
+    clear();
+    for (std::size_t i = 0; i < in.size(); ++i) in.item(i).read((*this)[lowered(std::string(in.key(i)))]);
+}
 
 std::string QxAdPlacement::GetPlacementKeyForSDK(const std::string& network, const std::string& placementName) const {
     for (const std::string& name : {network, raised(network)})
@@ -129,12 +135,8 @@ void AdMediationConfig::Initialize(const std::string& configFileData) {
          {&config->enabledAdSdk, &config->defaultSdkOrderForVideoRewardAds, &config->defaultSdkOrderForInterstitialAds})
         std::ranges::transform(*names, names->begin(), raised);
     if (config->safeAgeForChildren <= 0) config->safeAgeForChildren = 13;
-    for (QxAdPlacement& place : config->placements) {
-        Counts caps;
-        for (const auto& [country, cap] : place.frequencyPerDay) caps[lowered(country)] = cap;
-        place.frequencyPerDay = std::move(caps);
+    for (QxAdPlacement& place : config->placements)
         if (place.sdkOrder.empty()) place.sdkOrder = config->defaultSdkOrderForVideoRewardAds;
-    }
     instance = std::make_shared<const AdMediationConfig>(std::move(*config));
 }
 

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace QxPlugins::AdMediation {
 
-enum class AdSdk { NONE, FIRST_NETWORK = 2, QUENTA = 5, SECOND_NETWORK };
+enum class AdSdk { NONE, FYBER, IRONSOURCE, UPSIGHT, GREEDYGAME, QUENTA, POKKT };
 enum class AdType { NONE, AD_REWARD_VIDEO, AD_INTERSTITIAL, AD_OFFERWALL };
 
 using Names = std::vector<std::string>;
@@ -18,12 +18,18 @@ using Counts = std::map<std::string, int>;
 using Texts = std::map<std::string, std::string>;
 using Lists = std::map<std::string, Names>;
 
+// By country, whose letters may be small or large: of two spellings the later one counts.
+struct CountryCounts : Counts {
+    void readFrom(const DataIn& in);
+    void writeTo(DataOut& out) const { writeValue<Counts>(*this, out); }
+};
+
 // A place in the game where a video is offered.
 struct QxAdPlacement {
     FIELD(std::string, name);
     FIELD(std::string, rewardCurrency);
     FIELD(int, rewardQuantity);
-    FIELD(Counts, frequencyPerDay);   // by country, and for "others"; 0: as often as one likes
+    FIELD(CountryCounts, frequencyPerDay);   // also for "others"; 0: as often as one likes
     FIELD(Names, sdkOrder);
     FIELD(Texts, sdkPlacementKeys);   // what networks call the place
 
@@ -93,5 +99,6 @@ private:
 
 std::string playerCountry();   // "INDIA"; a remote value may try another one
 std::string lowered(std::string text);
+std::string raised(std::string text);   // as the file's names of networks are compared
 
 }   // namespace QxPlugins::AdMediation

@@ -1,7 +1,7 @@
 #include "ads/AdMediationManager.h"
 
-#include "ads/FirstVideoNetwork.h"
-#include "ads/SecondVideoNetwork.h"
+#include "ads/QxIronSourceManager.h"
+#include "ads/QxPokktManager.h"
 #include "plugins/core/EnumUtils.h"
 #include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxPlayerPref.h"
@@ -77,8 +77,8 @@ void QxAdMediationManager::InitializeAdSdks() {
             AdMediationManager::IsSDkEnabled(name, AdMediationManager::GetCurrentAgeFromPref()))
             adSdkDict[name] = std::make_shared<Network>();
     };
-    start(AdSdk::FIRST_NETWORK, std::type_identity<FirstVideoNetwork>());
-    start(AdSdk::SECOND_NETWORK, std::type_identity<SecondVideoNetwork>());
+    start(AdSdk::IRONSOURCE, std::type_identity<QxIronSourceManager>());
+    start(AdSdk::POKKT, std::type_identity<QxPokktManager>());
 }
 
 // A place that the file doesn't list has no limits, and asks in the usual order.
@@ -96,9 +96,11 @@ bool mayBeOffered(const QxAdPlacement& place, int spendAmount, int userXP) {
            !place.IsAdFrequencyReached(playerCountry());
 }
 
+AdSdk sdkNamed(const std::string& name) { return EnumUtils::ParseEnum<AdSdk>(raised(name)).value_or(AdSdk::NONE); }
+
 // None when it is unknown, may not run for this player, or was never started.
 QxAdSDK* networkNamed(const std::string& name) {
-    const AdSdk network = EnumUtils::ParseEnum<AdSdk>(name).value_or(AdSdk::NONE);
+    const AdSdk network = sdkNamed(name);
     const bool enabled = AdMediationManager::IsSDkEnabled(network, AdMediationManager::GetCurrentAgeFromPref());
     return enabled ? AdMediationManager::GetSdkInstance(network) : nullptr;
 }
@@ -115,7 +117,7 @@ void askNextNetwork() {
     const auto request = current();
     while (request->next < request->place.sdkOrder.size()) {
         const std::string& name = request->place.sdkOrder[request->next++];
-        request->info.requestedSdk = EnumUtils::ParseEnum<AdSdk>(name).value_or(AdSdk::NONE);
+        request->info.requestedSdk = sdkNamed(name);
         QxAdSDK* network = networkNamed(name);
         if (!network) continue;
         QxPlayerPref::SetString("qx_ad_monetization_last_rewarded_shown_time", now());

@@ -72,9 +72,18 @@ void FreeSkinViaAdManager::onCreate() {
     load(riders, false), load(bikes, true);
 }
 
+// Older games noted what is lent as owned, too.
+void FreeSkinViaAdManager::onStart() {
+    CharacterManager& manager = *CharacterManager::instance;
+    for (std::size_t i = 0; i < riders.size(); ++i)
+        if (riders[i].Status) manager.SetCharacterLocked(CharacterType(i));
+    for (std::size_t i = 0; i < bikes.size(); ++i)
+        if (bikes[i].Status) manager.SetBikeLocked(BikeType(i));
+}
+
 void FreeSkinViaAdManager::onFrame() {
     const GUIState state = GUIManager::instance->guiState;
-    if (state != GUIState::MainMenu && state != GUIState::SpecialPowerUp) return;
+    if ((state != GUIState::MainMenu && state != GUIState::SpecialPowerUp) || QxTimer::Instance().isAwaited()) return;
     CharacterManager& manager = *CharacterManager::instance;
     const auto mayRide = [this](Skin skin) { return isOwned(skin) || FreeSkinUnlockTimer(skin) > 0; };
     if (!mayRide(manager.CurrentSelChar())) manager.setCurrentSelChar(CharacterType::POLICE);
@@ -106,7 +115,7 @@ std::string FreeSkinViaAdManager::DisplayWatchedAd(Skin skin) const {
 bool FreeSkinViaAdManager::endsSoon() const {
     const CharacterManager& manager = *CharacterManager::instance;
     const auto ends = [this](Skin skin) { return !isOwned(skin) && FreeSkinUnlockTimer(skin) <= 5; };
-    return ends(manager.CurrentSelChar()) || ends(manager.CurrentSelBike());
+    return !QxTimer::Instance().isAwaited() && (ends(manager.CurrentSelChar()) || ends(manager.CurrentSelBike()));
 }
 
 void FreeSkinViaAdManager::AdWatched(Skin skin) {
@@ -117,7 +126,7 @@ void FreeSkinViaAdManager::AdWatched(Skin skin) {
 }
 
 void FreeSkinViaAdManager::IncrementWatchAdCount(Skin skin) {
-    SkinData& data = (isBike(skin) ? bikes : riders).at(std::size_t(indexOf(skin)));
+    SkinData& data = record(skin);
     if (std::exchange(data.Status, false)) data.WatchedAdCount = 0;   // the last time is over
     if (++data.WatchedAdCount >= data.AdValue) {
         data.WatchedAdCount = 0, data.Status = true;
@@ -125,6 +134,12 @@ void FreeSkinViaAdManager::IncrementWatchAdCount(Skin skin) {
     }
     save(skin);
     CharacterManager::instance->onNewLook();
+}
+
+void FreeSkinViaAdManager::end(Skin skin) {
+    if (!entry(skin) || !entry(skin)->Status) return;
+    record(skin).Status = false;
+    save(skin);
 }
 
 void FreeSkinViaAdManager::save(Skin skin) {

@@ -12,6 +12,7 @@ public:
     using Skin = std::variant<CharacterType, BikeType>;
 
     void onCreate() override;
+    void onStart() override;
     void onFrame() override;   // takes back whose time is up, but never during a ride
 
     bool isOffered(Skin skin) const;                     // for videos; not while it is lent
@@ -19,6 +20,7 @@ public:
     std::int64_t FreeSkinUnlockTimer(Skin skin) const;   // seconds that it is still lent; 0: it isn't
     bool endsSoon() const;                               // too soon to set off with whom is chosen
     void AdWatched(Skin skin);                           // shows the next video for it
+    void end(Skin skin);                                 // it belongs to the player now
 
     void ShowFreeSkinViaAdPopUpOnce();   // tells players of it, a few times in all
 
@@ -31,7 +33,8 @@ public:
     };
 
 private:
-    const SkinData* entry(Skin skin) const;
+    const SkinData* entry(Skin skin) const;   // null: the file has none
+    SkinData& record(Skin skin) { return const_cast<SkinData&>(*entry(skin)); }
     void IncrementWatchAdCount(Skin skin);
     void save(Skin skin);
 

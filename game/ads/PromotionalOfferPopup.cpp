@@ -91,6 +91,8 @@ void PromotionalOfferPopup::ShowOffer() {
     if (now.rewardBike != BikeType::NONE) lay("bike_" + std::to_string(int(now.rewardBike) + 1), "");
     for (const Goods& one : allGoods)
         if (now.*one.count > 0) lay(good(one.type).picture, "x" + std::to_string(now.*one.count));
+    goods->get<Table>()->columns = place > 6 ? 4 : 3;
+    goods->setLocalScale(Vector3(place > 6 ? 0.78f : 1.f));   // as wide as three
     for (; place < places.size(); ++place) places[place]->setActive(false);
     FirebaseAnalyticsManager::SendAnalyticEvent_PromotionalPopup_Displayed(manager().reportedAs(currentOfferIndex),
                                                                            manager().session());

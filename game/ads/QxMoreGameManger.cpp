@@ -67,8 +67,9 @@ void QxMoreGameManger::ReadNewsFeeds(const QxPlugins::NewsFeedPlugin::NewsFeedMa
     GameInfoList.clear(), GameInfoList_new.clear();
     for (const NewsFeed& feed : feeds) {
         if (!feed.feedName.starts_with("MR_")) continue;
+        const bool isList = feed.feedName.starts_with("MR_NEW_");
         std::vector<StructGameInfo> games;
-        if (feed.feedName.starts_with("MR_NEW_"))
+        if (isList)
             games =
                 QxJsonHelper::Deserialize<std::vector<StructGameInfo>>(PluginsManager::GetFileData(feed.callOfAction))
                     .value_or(games);
@@ -76,8 +77,9 @@ void QxMoreGameManger::ReadNewsFeeds(const QxPlugins::NewsFeedPlugin::NewsFeedMa
             games = {*game};
         for (StructGameInfo& game : games) {
             if (game.m_GameName.empty() && game.m_GooglePlayStoreLink.empty()) continue;   // says nothing
+            if (game.m_NewMoreGames != isList) continue;                                   // is for the other screen
             game.feed = feed;
-            (game.m_NewMoreGames ? GameInfoList_new : GameInfoList).push_back(game);
+            (isList ? GameInfoList_new : GameInfoList).push_back(game);
         }
     }
     std::ranges::stable_partition(GameInfoList_new, [](const auto& game) { return !game.isInstalled(); });

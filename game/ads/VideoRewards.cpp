@@ -35,15 +35,12 @@ constexpr const char* counted[] = {Ads::RETRY,
 bool isCounted(const std::string& placement) { return std::ranges::find(counted, placement) != std::end(counted); }
 
 Saved<int> leftToday(const std::string& placement) { return Saved<int>{placement + "_count"}; }
-Saved<int> cap(const std::string& placement) { return Saved<int>{placement + "_cap"}; }
+int limitOf(const std::string& placement) { return std::max(Globals::RemoteNumber(placement + "_cap", 10), 0); }
 
-// A new limit holds from now on; the old one is kept for times without a network.
-void readCap(const std::string& placement) {
-    if (!app().online) return;
-    const int limit = std::max(Globals::RemoteNumber(placement + "_cap", 10), 0);
-    if (limit == cap(placement)) return;
-    cap(placement) = limit;
-    leftToday(placement) = limit;
+// A new limit holds from now on.
+void readLimit(const std::string& placement) {
+    const int last = Saved<int>{placement + "_cap", -1};
+    if (const int limit = limitOf(placement); limit != last) leftToday(placement) = limit;
 }
 
 void report(const std::string& placement, int coins = 0) {
@@ -109,7 +106,7 @@ void pay(const std::string& placement) {
 
 void VideoRewards::onCreate() {
     instance = this;
-    for (const char* placement : counted) readCap(placement);
+    for (const char* placement : counted) readLimit(placement);
     CapsControl();
 }
 
@@ -122,10 +119,10 @@ void VideoRewards::CapsControl() {
     const std::int64_t now = deviceMilliseconds();
     if (day(last.get()) == day(now)) return;
     last.set(now, true);
-    for (const char* placement : counted) leftToday(placement) = cap(placement).isStored() ? cap(placement).get() : 10;
+    for (const char* placement : counted) leftToday(placement) = limitOf(placement);
 }
 
-void VideoRewards::OnVideoGratified(const std::string& placement, bool success) {
+void VideoRewards::OnIronSourceVideoGratified(const std::string& placement, bool success) {
     AudioManager::instance->ResumeMusic();
     if (!success) return;
     if (isCounted(placement)) leftToday(placement) -= 1;

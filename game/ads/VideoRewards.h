@@ -16,6 +16,6 @@ public:
     void CapsControl();                              // a new day brings new videos
 
     // Rewards that belong to one screen are given by that screen.
-    void OnVideoGratified(const std::string& placement, bool success);
+    void OnIronSourceVideoGratified(const std::string& placement, bool success);
     static void ReleaseReward(PowerUpDataManager::eRewardType rewardType, int value);   // to the stock
 };

@@ -39,7 +39,7 @@ void DataManager::onCreate() {
 // Some saved games keep these enciphered. They are written as plain numbers, once.
 void DataManager::SecurePlayerprefToPlayerPref() {
     Saved<int> done{"FirstTimeLaunch"};
-    if (done != 0) return;
+    if (done.isStored()) return;
     const std::string password = deployment("oldSavePassword");
     const auto takeOver = [&](const std::string& key, int fallback = 0) {
         SavedCount{key} = SecurePlayerPrefs::GetIntForPlayerPref(key, fallback, password);

@@ -1,6 +1,7 @@
 #include "base/Globals.h"
 
 #include "base/LocalizationXML.h"
+#include "base/Saved.h"
 #include "engine.h"
 #include "plugins/core/PluginsManager.h"
 #include "widgets/widgets.h"
@@ -35,6 +36,8 @@ std::string Globals::Catalogue(std::string name) {
     return "data/" + name + ".xml";
 }
 
+// The last one that was known serves when a server leaves it out.
 int Globals::RemoteNumber(const std::string& name, int fallback) {
-    return PluginsManager::GetVariableValue(name, fallback);
+    Saved<int> known{name, fallback};
+    return known = PluginsManager::GetVariableValue(name, known.get());
 }

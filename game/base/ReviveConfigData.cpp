@@ -7,6 +7,7 @@
 void ReviveConfigData::ReadDataFromPlugin() {
     ReviveSaveData fresh;
     if (SyncManager::ReadDataFromPlugin("ReviveConfigData.txt", fresh) && !fresh.reviveDataList.empty()) data = fresh;
+    for (ReviveInfo& row : data.reviveDataList) row.TokensReq = std::max(row.TokensReq, 0);
 }
 
 const ReviveInfo& ReviveConfigData::row(int attempt) const {

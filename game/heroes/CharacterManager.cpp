@@ -1,5 +1,6 @@
 #include "heroes/CharacterManager.h"
 
+#include "ads/FreeSkinViaAdManager.h"
 #include "base/Globals.h"
 #include "base/Saved.h"
 #include "base/SyncManager.h"
@@ -7,6 +8,7 @@
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "ui/GUIManager.h"
+#include "ui/Reward.h"
 
 #include <algorithm>
 
@@ -26,7 +28,7 @@ template<class Type> Saved<bool> unlocked(Type type) { return Saved<bool>{std::s
 
 // One that the file leaves out is free.
 template<class Entry, class Type> const Entry& entryOf(const std::vector<Entry>& entries, Type type) {
-    static const Entry unknown{};
+    static const Entry unknown = Entry();
     const auto found = std::ranges::find(entries, type, &Entry::type);
     return found == entries.end() ? unknown : *found;
 }
@@ -37,9 +39,27 @@ Money currencyOf(UnlockingMethod method) {
     return method == UnlockingMethod::PremiumCurrency ? Money::Tokens : Money::Coins;
 }
 
+// Whoever is free now stays the player's when a later file sells him.
+static void keepGifts(CharacterManager& manager) {
+    for (const Character& rider : manager.CharacterInfo.CharacterInfoList)
+        if (!unlocked(rider.type) && manager.IsCharacterUnlocked(rider.type)) manager.SetCharacterUnlocked(rider.type);
+    for (const Bike& bike : manager.CharacterInfo.BikeInfoList)
+        if (!unlocked(bike.type) && manager.IsBikeUnlocked(bike.type)) manager.SetBikeUnlocked(bike.type);
+}
+
+// An older store kept its riders by number.
+static void takeOverPurchases(CharacterManager& manager) {
+    for (const auto& [rider, key] :
+         {std::pair(CharacterType::ARMY, "CharacterPurchased1"), std::pair(CharacterType::NAVY, "CharacterPurchased2")})
+        if (!unlocked(rider).isStored() && SavedCount{key} == 1) manager.SetCharacterUnlocked(rider);
+}
+
 void CharacterManager::onCreate() {
     instance = this;
-    CharacterInfo = SyncManager::ReadDataFromPlugin<CharacterInfoData>("CharacterInfoData.txt");
+    CharacterInfo.CharTokenValueInGold = 10;   // unless the file says otherwise
+    SyncManager::ReadDataFromPlugin("CharacterInfoData.txt", CharacterInfo);
+    keepGifts(*this);
+    takeOverPurchases(*this);
 }
 
 // --- Who rides on what ---
@@ -73,7 +93,10 @@ bool CharacterManager::IsCharacterUnlocked(CharacterType type) const {
     return unlocked(type) || rider.UnlockAmount == 0 || CollectedTokens(type) >= rider.ReqCharToken;
 }
 
-void CharacterManager::SetCharacterUnlocked(CharacterType type) { unlocked(type) = true; }
+void CharacterManager::SetCharacterUnlocked(CharacterType type) {
+    unlocked(type) = true;
+    if (const auto& trials = FreeSkinViaAdManager::instance) trials->end(type);
+}
 void CharacterManager::SetCharacterLocked(CharacterType type) { unlocked(type) = false; }
 
 bool CharacterManager::IsAllCharacterUnlocked() const {
@@ -97,7 +120,8 @@ Price CharacterManager::GetPrice(CharacterType type) const {
 }
 
 bool CharacterManager::BuyCharacter(CharacterType type) {
-    if (IsCharacterUnlocked(type) || GetCharacterData(type).comingSoon) return false;
+    const Character& rider = GetCharacterData(type);
+    if (IsCharacterUnlocked(type) || rider.comingSoon || rider.unlockBy == UnlockingMethod::NONE) return false;
     return buy(GetPrice(type), "MePanel_" + std::string(nameOf(type)), [&] { SetCharacterUnlocked(type); });
 }
 
@@ -110,11 +134,14 @@ void CharacterManager::SetCharCollectedTokens(CharacterType type, int count) {
 }
 
 CharacterType CharacterManager::GetNextCharacterToken() const {
-    std::vector<CharacterType> bag;
-    for (const Character& rider : CharacterInfo.CharacterInfoList)
-        if (!rider.comingSoon && !IsCharacterUnlocked(rider.type))
-            bag.insert(bag.end(), std::size_t(std::max(rider.Weightage, 0)), rider.type);
-    return bag.empty() ? CharacterType::POLICE : bag[std::size_t(randomInt(0, int(bag.size())))];
+    std::vector<CharacterType> missing;
+    std::vector<int> weights;
+    for (const Character& rider : CharacterInfo.CharacterInfoList) {
+        if (rider.comingSoon || IsCharacterUnlocked(rider.type) || rider.Weightage <= 0) continue;
+        missing.push_back(rider.type);
+        weights.push_back(rider.Weightage);
+    }
+    return missing.empty() ? CharacterType::POLICE : missing[std::size_t(drawByWeight(weights))];
 }
 
 std::string CharacterManager::GetCharacterName(CharacterType type) {
@@ -134,7 +161,10 @@ bool CharacterManager::IsBikeUnlocked(BikeType type) const {
     return unlocked(type) || GetBikeData(type).unlockBy == UnlockingMethod::NONE;
 }
 
-void CharacterManager::SetBikeUnlocked(BikeType type) { unlocked(type) = true; }
+void CharacterManager::SetBikeUnlocked(BikeType type) {
+    unlocked(type) = true;
+    if (const auto& trials = FreeSkinViaAdManager::instance) trials->end(type);
+}
 void CharacterManager::SetBikeLocked(BikeType type) { unlocked(type) = false; }
 
 int CharacterManager::GetUnlockedBikeCount() const {

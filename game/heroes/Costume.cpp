@@ -14,7 +14,7 @@ struct Kind {
 
 const Kind& of(Clothes kind) {
     static constexpr Kind kinds[] = {{"shirt", "CurrentAppliedShirt", "ShirtBought_", 13},
-                                     {"pants", "CurrentAppliedPant", "PantBought_", 11},
+                                     {"pants", "CurrentAppliedPant", "PantBought_", 12},
                                      {"shoes", "CurrentAppliedShoes", "ShoesBought_", 4}};
     return kinds[std::size_t(kind)];
 }

@@ -3,6 +3,7 @@
 #include "ads/FreeSkinViaAdManager.h"
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
+#include "base/LocalizationXML.h"
 #include "heroes/Costume.h"
 #include "heroes/SpecialPowerUpManager.h"
 
@@ -64,16 +65,17 @@ Selectable bicycle(BikeType type) {
             .brings = data.LinkedPowerup};
 }
 
-// The server may send one that the texts don't know yet.
-std::string textOr(const std::string& key, const std::string& own) {
-    const std::string text = Globals::GetText(key);
-    return text.empty() ? own : text;
+// The file's own words count. Those that the game came with are known in both languages.
+std::string wordsOf(const std::string& key, const std::string& own) {
+    const auto english = LocalizationXML::English_Dic.find(key);
+    const bool isKnown = english != LocalizationXML::English_Dic.end() && (own.empty() || english->second == own);
+    return isKnown ? Globals::GetText(key) : own;
 }
 
 Selectable powerUp(SpecialPowerUpTypes type, int index) {
     const SpecialPowerUps& data = powers().variants(type)[std::size_t(index)];
-    return {.name = textOr(data.name, data.displayName),
-            .description = textOr(data.name + "_about", data.description),
+    return {.name = wordsOf(data.name, data.displayName),
+            .description = wordsOf(data.name + "_about", data.description),
             .picture = type == SpecialPowerUpTypes::HeadStart       ? "shop_headstart"
                        : type == SpecialPowerUpTypes::MegaHeadStart ? "shop_megaheadstart"
                                                                     : data.name,

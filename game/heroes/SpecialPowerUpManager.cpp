@@ -4,6 +4,8 @@
 #include "base/SyncManager.h"
 #include "ui/Purchase.h"
 
+#include <algorithm>
+
 COMPONENT(SpecialPowerUpManager);
 
 namespace {
@@ -15,9 +17,7 @@ std::array<Variants*, 3> kinds(SpecialPowerUpSaveData& data) {
 }
 
 bool isWhole(SpecialPowerUpSaveData& data) {
-    for (const Variants* variants : kinds(data))
-        if (variants->empty()) return false;
-    return data.hoverBoardRefillDuration > 0;
+    return std::ranges::none_of(kinds(data), [](const Variants* variants) { return variants->empty(); });
 }
 
 Saved<int> savedStatus(const SpecialPowerUps& variant) { return Saved<int>{variant.name + " status"}; }

@@ -8,6 +8,7 @@
 #include "ui/AudioManager.h"
 #include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
+#include "ui/VideoOffer.h"
 
 #include <algorithm>
 
@@ -45,6 +46,7 @@ void SpecialPowerUpPanel::onEnable() {
     const int last = inView;
     EnablePanel(activePanel);
     if (last >= 0) OnButton_Card(last);
+    startTask(followNetwork([this] { UpdatePanelDetails(); }));
 }
 
 void SpecialPowerUpPanel::onFrame() {

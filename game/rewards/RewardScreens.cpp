@@ -2,6 +2,7 @@
 
 #include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
+#include "plugins/online/Timer.h"
 #include "rewards/DailyChallenge.h"
 #include "rewards/DailyWord.h"
 #include "rewards/FreeSpinPanel.h"
@@ -59,6 +60,13 @@ void RewardScreens::greet() {
     if (MysteryBox::isGiftLeft()) return openGift();   // the game has ended in between
     if (GameManager::instance->activeFestival != Festival::None && !giftClaimed())
         return GUIManager::instance->showGUI(GUIState::DiwaliRewardPanel);
+    if (!isWelcomeBackCheck) restartTask(welcomeBack());
+}
+
+// How long he was away is known as soon as the time is; by then he may have ridden off.
+Task RewardScreens::welcomeBack() {
+    co_await until([] { return !QxTimer::Instance().isAwaited(); });
+    if (GUIManager::instance->guiState != GUIState::MainMenu) co_return;
     if (!std::exchange(isWelcomeBackCheck, true) && WelcomeBackManager::instance->GetValidOffer())
         popups().ActivatePopUp<WelcomeBackPopUp>(Popup::WelcomeBack);
 }

@@ -34,6 +34,7 @@ public:
 
 private:
     void openGift();
+    Task welcomeBack();
     Task dailyWordComplete();
     int boxesShownAfter = 0;   // which ride
 };

@@ -2,7 +2,6 @@
 
 #include "base/DataManager.h"
 #include "base/SyncManager.h"
-#include "phone/DeviceClock.h"
 #include "plugins/online/Timer.h"
 
 COMPONENT(WelcomeBackManager);
@@ -11,16 +10,10 @@ namespace {
 
 Saved<std::string> leftAt() { return Saved<std::string>{"SAVED_WELCOME_DATA1"}; }   // seconds since 1970
 
-// Without a time server the phone's clock has to do.
-std::int64_t nowSeconds() {
-    return QxTimer::Instance().IsTimerReady() ? QxTimer::Instance().CurrentTimeInSeconds()
-                                              : deviceMilliseconds() / 1000;
-}
-
 // Some saved games have it in milliseconds.
 std::int64_t secondsAway() {
     const auto saved = parseNumber<std::int64_t>(leftAt().get().substr(0, 10));
-    return saved && *saved > 0 ? nowSeconds() - *saved : 0;
+    return saved && *saved > 0 ? QxTimer::Instance().CurrentTimeInSeconds() - *saved : 0;
 }
 
 }   // namespace
@@ -28,16 +21,16 @@ std::int64_t secondsAway() {
 void WelcomeBackManager::onCreate() {
     instance = this;
     WelcomeOfferData = SyncManager::ReadDataFromPlugin<WelcomeBackInfo>("WelcomeBackInfo.txt");
+    QxTimer::Instance().OnTimerPause.add(this, &WelcomeBackManager::OnTimerPause);
 }
 
-void WelcomeBackManager::onAppPause(bool paused) {
-    if (paused) leave();
+// A moment that only the phone vouches for can't be compared with a server's: then the one before it stays.
+void WelcomeBackManager::OnTimerPause(bool isPaused, std::int64_t currentMillis) {
+    if (isPaused && QxTimer::Instance().isTrusted()) leftAt() = std::to_string(currentMillis / 1000);
 }
-
-void WelcomeBackManager::leave() { leftAt() = std::to_string(nowSeconds()); }
 
 const WBOffer* WelcomeBackManager::GetValidOffer() {
-    const float hours = float(double(secondsAway()) / 3600);
+    const float hours = QxTimer::Instance().isTrusted() ? float(double(secondsAway()) / 3600) : 0;
     WBValidOffer = nullptr;
     for (const WBOffer& offer : WelcomeOfferData.Segments)
         if (hours > 0 && hours >= offer.timeSpent && !offer.listReward.empty()) WBValidOffer = &offer;
@@ -52,6 +45,6 @@ void WelcomeBackManager::GiveReward(const std::vector<WBOffer::reward>& rewards)
     for (const auto& reward : rewards)
         if (reward.rewardType != Reward::Type::NONE && reward.rewardType < Reward::Type::CAP)
             Reward{reward.rewardType, reward.quantity}.give("WelcomeBack");
-    leave();
+    OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
     DataManager::instance->Save();
 }

@@ -25,15 +25,13 @@ public:
     const WBOffer* WBValidOffer = nullptr;
 
     void onCreate() override;
-    void onAppPause(bool paused) override;
-    void onAppQuit() override { leave(); }
+    void OnTimerPause(bool isPaused, std::int64_t currentMillis);   // from the pause on he is away
 
     const WBOffer* GetValidOffer();   // none: null
     void GiveGuaranteedReward();
     void GiveAdditionalReward();
 
 private:
-    void leave();   // from now on he is away
     void GiveReward(const std::vector<WBOffer::reward>& rewards);
 
     WelcomeBackInfo WelcomeOfferData;

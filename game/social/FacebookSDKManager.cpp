@@ -1,6 +1,7 @@
 #include "social/FacebookSDKManager.h"
 
 #include "base/Globals.h"
+#include "base/Saved.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/PluginsManager.h"
 #include "startup/AgeGateManager.h"
@@ -11,8 +12,12 @@ COMPONENT(FacebookSDKManager);
 bool FacebookSDKManager::IsThere() { return SocialNetwork::isThere() && !AgeGateManager::IsMinor(); }
 bool FacebookSDKManager::IsSessionValid() { return SocialNetwork::isLoggedIn() && !AgeGateManager::IsMinor(); }
 
+// Where posts lead without a link of their own: the last address that a server named.
+static Saved<std::string> shareLink() { return Saved<std::string>{"FShareLink", deployment("gamePage")}; }
+
 // He may have been logged in before anybody asked for his age.
 void FacebookSDKManager::onStart() {
+    shareLink() = PluginsManager::GetVariableValue("FShareLink", shareLink().get());
     if (SocialNetwork::isLoggedIn() && AgeGateManager::IsMinor()) Logout();
 }
 
@@ -58,9 +63,8 @@ void FacebookSDKManager::GraphAPI(const std::string& query, Answered answered) {
     });
 }
 
-// Without a link of its own a post leads to the game.
 void FacebookSDKManager::ShareLink(SocialNetwork::Post post, Answered answered) {
-    if (post.link.empty()) post.link = PluginsManager::GetVariableValue("FShareLink", deployment("gamePage"));
+    if (post.link.empty()) post.link = shareLink();
     post.words += " #VarEzedav";
     SocialNetwork::share(post, blocked(answered));
 }

@@ -81,29 +81,24 @@ void InsertUser(Board& board) {
         {.id = game.m_userID, .name = shownName(game.m_username), .rank = FBUserData::unranked, .isPlayer = true});
 }
 
-// The best of them. Where the player isn't one of these, he and his neighbours stand in the last rows.
-void shorten(Board& board, int count, int neighbours) {
-    const int player = placeOfPlayer(board), all = int(board.size());
-    if (all <= count) return;
-    if (player >= count && player < all) {
-        const auto end = board.begin() + std::min(player + neighbours / 2 + 1, all);
-        std::move(end - neighbours, end, board.begin() + count - neighbours);
-    }
-    board.resize(std::size_t(count));
-}
-
+// All of the best, and behind them the player.
 void ProcessWorldData(Board& board, int count) {
-    shorten(board, count, 1);
-    if (placeOfPlayer(board) < int(board.size())) return;
-    if (!board.empty()) board.pop_back();
-    InsertUser(board);
+    const std::size_t player = std::size_t(placeOfPlayer(board)), best = std::min(std::size_t(count), board.size());
+    if (player == board.size()) {
+        board.resize(best > 0 ? best - 1 : 0);
+        InsertUser(board);
+    } else if (player < best) {
+        board.resize(best);
+    } else {
+        std::swap(board[best], board[player]);
+        board.resize(best + 1);
+    }
 }
 
 // Friends have ranks among themselves.
-void ProcessFriendsData(Board& board, int count) {
+void ProcessFriendsData(Board& board) {
     for (int rank = 0; FBUserData & one : board) one.rank = ++rank;
     if (placeOfPlayer(board) == int(board.size())) InsertUser(board);
-    shorten(board, count, 5);
 }
 
 void giveFaces(Board& board) {
@@ -134,7 +129,7 @@ std::optional<Board> LeaderBoardManager::ParseResponse_JSON(const Value& reply, 
     markPlayer(*board);
     SortByRank(*board);
     if (type == LeaderBoardType::Friends)
-        ProcessFriendsData(*board, fetchCount);
+        ProcessFriendsData(*board);
     else
         ProcessWorldData(*board, fetchCount);
     giveFaces(*board);
@@ -171,7 +166,7 @@ void LeaderBoardManager::HandleGraphrequest(const std::string& reply) {
     }
     if (isThere() && !FacebookFriendDataList.empty()) return;
     std::ranges::stable_sort(board, std::greater(), &FBUserData::score);
-    ProcessFriendsData(board, fetchCount);
+    ProcessFriendsData(board);
     giveFaces(board);
     showFriends(std::move(board));
 }
@@ -181,6 +176,20 @@ void LeaderBoardManager::showFriends(Board friends) {
     DataManager& data = *DataManager::instance;
     if (const FBUserData* next = GetNextFriend(data.getHighScore() - 1)) data.SetNextFriendsScore(next->score);
     onFetched();
+}
+
+// The best of them. Where the player isn't one of these, he and his neighbours stand in the last rows.
+Board LeaderBoardManager::friendsInView() const {
+    constexpr int neighbours = 5;
+    Board board = FacebookFriendDataList;
+    const int player = placeOfPlayer(board), all = int(board.size());
+    if (all <= fetchCount) return board;
+    if (player >= fetchCount && player < all) {
+        const auto end = board.begin() + std::min(player + neighbours / 2 + 1, all);
+        std::move(end - neighbours, end, board.begin() + fetchCount - neighbours);
+    }
+    board.resize(std::size_t(fetchCount));
+    return board;
 }
 
 // What he has just ridden counts at once, whenever a server may hear of it.

@@ -1,6 +1,7 @@
 #include "social/LeaderBoardManager.h"
 
 #include "base/DataManager.h"
+#include "base/Globals.h"
 #include "plugins/core/CryptoUtil.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/QxJsonHelper.h"
@@ -88,7 +89,10 @@ Task LeaderBoardManager::askServer() {
         const std::optional<Value> reply = co_await answer;
         if (isFirst && reply && isPlayerNameless(*reply)) continue;
         std::optional<Board> friends = reply ? ParseResponse_JSON(*reply, LeaderBoardType::Friends) : std::nullopt;
-        if (!friends) co_return logNote("No board of the friends: " + answer.error);
+        if (!friends) {
+            Globals::Toast("Toast_No_Friends_Board");
+            co_return logNote("No board of the friends: " + answer.error);
+        }
         co_await ProfilePic_Download(*friends);
         co_return showFriends(std::move(*friends));
     }
@@ -134,18 +138,20 @@ Task LeaderBoardManager::fetchBoards() {
     }
     Answer answer("Boards", question(path, body), {}, readReply);
     const std::optional<Value> reply = co_await answer;
-    std::optional<Board> world, recent;
-    if (reply) world = ParseResponse_JSON(*reply, LeaderBoardType::Global), recent = ParseResponse_JSON(*reply, period);
-    if (world && recent) {
-        co_await ProfilePic_Download(*world);
-        co_await ProfilePic_Download(*recent);
-        globalUserDataList = std::move(*world), weeklyUserDataList = std::move(*recent);
-        GlobalListFetched = true;
-    } else {
-        logNote("No boards: " + answer.error);
-    }
+    if (reply) co_await take(*reply, LeaderBoardType::Global, globalUserDataList);
+    if (reply) co_await take(*reply, period, weeklyUserDataList);
+    if (!reply) logNote("No boards: " + answer.error);
+    GlobalListFetched = reply.has_value();
     fetchingGlobalList = false;
     onFetched();
+}
+
+// One that the reply lacks stays as it was.
+Task LeaderBoardManager::take(const Value& reply, LeaderBoardType type, Board& shown) {
+    std::optional<Board> board = ParseResponse_JSON(reply, type);
+    if (!board) co_return logNote("A board is missing");
+    co_await ProfilePic_Download(*board);
+    shown = std::move(*board);
 }
 
 // All at the same time. Whoever has none, or a slow one, keeps his drawn face.

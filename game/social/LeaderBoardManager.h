@@ -19,7 +19,7 @@ public:
     using Board = std::vector<FBUserData>;   // best first; the player last while he has no rank
 
     STATIC(Ref<LeaderBoardManager>, instance);
-    STATIC(Board, FacebookFriendDataList);
+    STATIC(Board, FacebookFriendDataList);          // all of them
     Board globalUserDataList, weeklyUserDataList;   // the second one may be that of the day
     FIELD(int, fetchCount) = 10;                    // rows of a board
     FIELD(double, patience) = 8;                    // seconds for an answer
@@ -44,6 +44,7 @@ public:
     // --- What the answers say: LeaderBoardManager.boards.cpp ---
 
     static bool isDaily();                               // the day counts, not the week
+    Board friendsInView() const;                         // some of the friends
     static const FBUserData* GetNextFriend(int score);   // the weakest who is ahead of it; null: none
     std::optional<Board> ParseResponse_JSON(const Value& reply,
                                             LeaderBoardType type) const;   // none: it makes no sense
@@ -54,6 +55,7 @@ private:
     Task askServer();
     Task SetFacebookData(bool& isSent);
     Task fetchBoards();
+    Task take(const Value& reply, LeaderBoardType type, Board& shown);
     static bool isPlayerNameless(const Value& reply);
     void HandleGraphrequest(const std::string& reply);
     void showFriends(Board friends);

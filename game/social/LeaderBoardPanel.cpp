@@ -79,8 +79,7 @@ bool LeaderBoardPanel::isWaiting() const {
 LeaderBoardPanel::Board LeaderBoardPanel::board() const {
     if (chosen == World) return boards().globalUserDataList;
     if (chosen == Period) return boards().weeklyUserDataList;
-    return isServerBoard() ? LeaderBoardManager::FacebookFriendDataList
-                           : NoLoginLeaderboardManager::Instance()->BotRank();
+    return isServerBoard() ? boards().friendsInView() : NoLoginLeaderboardManager::Instance()->BotRank();
 }
 
 std::string LeaderBoardPanel::missing(const Board& board) const {

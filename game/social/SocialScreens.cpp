@@ -4,6 +4,7 @@
 #include "base/Globals.h"
 #include "missions/AchievementManager.h"
 #include "plugins/core/Deployment.h"
+#include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "run/GameManager.h"
@@ -82,7 +83,7 @@ void SocialScreens::ShowFacebookPopUp(eFacebookLoginSource source, Then then) {
 // When he first comes back to the menu, and then at every so many starts of the game.
 void SocialScreens::ShowFackLoginGift() {
     const int starts = settings().getInt("LaunchCountSessions"),
-              rhythm = Globals::RemoteNumber("FBLoingLaunchSession", 0);
+              rhythm = PluginsManager::GetVariableValue("FBLoingLaunchSession", 0);
     const bool due = !giftOffered || (rhythm > 0 && starts > 0 && starts % rhythm == 0);
     if (!due || offeredInThisLaunch || FirstFbLoginDone || !app().online || !FacebookSDKManager::IsThere()) return;
     if (GameManager::TotalGamesPlayed > 0 && !popups().blocks()) ShowFacebookPopUp();

@@ -14,7 +14,7 @@
 COMPONENT(AgeScroller);
 
 void AgeScroller::onCreate() {
-    const std::time_t now = utcMilliseconds() / 1000;
+    const std::time_t now = utcMilliseconds() / 1000 + localOffsetMinutes() * 60;
     wheel.emplace(std::gmtime(&now)->tm_year + 1900, minAge, dashAfterAge);
     BGImageManager::HideAndDestroyImage();   // there is something to show
     showWhatIsNext();

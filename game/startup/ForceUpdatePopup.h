@@ -15,5 +15,6 @@ public:
     MESSAGE(NoResponse)() { skips = true; }
 
 private:
+    void lookAgain();   // a server has answered
     bool skips = false;
 };

@@ -1,6 +1,7 @@
 #include "startup/QualityLevel.h"
 
 #include "ads/AdMediationManager.h"
+#include "plugins/online/SessionVariables.h"
 #include "stage/stage.h"
 #include "startup/AgeGateManager.h"
 #include "startup/ForceUpdatePopup.h"
@@ -88,6 +89,7 @@ void QualityCheck::onStart() {
 
 Task QualityCheck::goOn() {
     co_await object->getInChildren<ForceUpdatePopup>(Hidden::Include)->askForUpdate();
+    SessionVariables::areKept = true;
     if (AgeGateManager::Age() < 0 || !LicenseAgreement::isAccepted()) co_return loadScene("LegalPermissions");
     QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
     askPartnerPermissions([] { loadScene("Splash"); });

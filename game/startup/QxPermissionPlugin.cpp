@@ -12,7 +12,7 @@
 
 COMPONENT(QxPermissionPlugin);
 
-// What servers answer is taken over when it comes, and counts from the next start.
+// What servers answer while the maker's name stands counts at once, else from the next start.
 void QxPermissionPlugin::startServices() {
     QxPluginsManager::Initialize();
     QxInternet::Instance().InitializeInternetMonitoring();

@@ -22,6 +22,11 @@ static void leaveFor(GUIState page) {
     GUIManager::instance->showGUI(page);
 }
 
+static void openStoreForVideos() {
+    if (!app().online) return GUIManager::instance->message("No_Network_Connection");
+    StoreScreens::instance->openStore(StorePanel::_estore, GUIState::MainMenu);
+}
+
 static const ClickActions actions{
     {ClickType::StorePowerUps, [](auto&) { openSection(StorePanel::eStore::ONE_TIME_USE, "Single_Use"); }},
     {ClickType::StoreNaans, [](auto&) { openSection(StorePanel::eStore::COINS, "Store"); }},
@@ -32,6 +37,7 @@ static const ClickActions actions{
      [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::MainMenu); }},
     {ClickType::StoreFromCurrencyTab,
      [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIManager::instance->guiState); }},
+    {ClickType::TapjoyOffersFromMainMenu, [](auto&) { openStoreForVideos(); }},
     {ClickType::Upgrade1, [](auto&) { UpgradeData::instance->buyNextLevel(0); }},
     {ClickType::Upgrade2, [](auto&) { UpgradeData::instance->buyNextLevel(1); }},
     {ClickType::Upgrade3, [](auto&) { UpgradeData::instance->buyNextLevel(2); }},

@@ -55,6 +55,7 @@ void MainMenuPanel::onEnable() {
     showBadges();
     remindOfWord();
     showOffers();
+    startTask(followNetwork([this] { showFreeCoins(); }));
 }
 
 // Once in each start.

@@ -4,10 +4,10 @@
 #include "base/Goods.h"
 
 #include <algorithm>
-#include <numeric>
 
 void Reward::give(const std::string& mode) const {
     DataManager& data = *DataManager::instance;
+    const int amount = std::max(this->amount, 0);   // a gift from afar may be wrong, but never takes anything
     if (const auto stock = good(type).stock)
         data.*stock += amount;
     else if (type == Type::PREMIUM_CURRENCY)
@@ -42,9 +42,11 @@ std::string Reward::description() const {
 }
 
 int drawByWeight(const std::vector<int>& weights) {
-    const int sum = std::accumulate(weights.begin(), weights.end(), 0);
+    const auto bounded = [](int weight) { return std::clamp(weight, 0, 1'000'000); };   // files say what they like
+    int sum = 0;
+    for (const int weight : weights) sum += bounded(weight);
     int drawn = sum > 0 ? randomInt(0, sum) : 0;
     for (std::size_t i = 0; sum > 0 && i < weights.size(); ++i)
-        if ((drawn -= weights[i]) < 0) return int(i);
+        if ((drawn -= bounded(weights[i])) < 0) return int(i);
     return 0;
 }

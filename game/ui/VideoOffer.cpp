@@ -5,6 +5,7 @@
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
 #include "plugins/online/PricingPlugin.h"
+#include "plugins/online/PricingTool.h"
 #include "ui/GUIManager.h"
 
 #include <algorithm>
@@ -22,10 +23,21 @@ bool offerVideo(const std::string& placement, std::function<void(bool earned)> t
     }
     FirebaseAnalyticsManager::SendAnalyticsEvent_Watch_Ad("Rewarded", placement);
     Ads::ShowVideoAd(placement, [placement, then](const AdRequestInfo& info) {
-        VideoRewards::instance->OnVideoGratified(placement, info.earned());
+        VideoRewards::instance->OnIronSourceVideoGratified(placement, info.earned());
         if (then) then(info.earned());
     });
     return true;
+}
+
+Task followNetwork(std::function<void()> show) {
+    for (;; show()) co_await until([was = app().online] { return app().online != was; });
+}
+
+// The newer price table may lack what only videos pay: then the older one says it.
+static std::shared_ptr<const PricingItem> priced(const std::string& name) {
+    if (const auto item = PricingPlugin::GetItem(name)) return item;
+    const auto older = QxPlugins::Pricing::Deprecated::ItemCollection().GetItem(name);
+    return older ? std::make_shared<const PricingItem>(older->toPricingItem()) : nullptr;
 }
 
 // From the price table, but for the hearts of the store.
@@ -41,9 +53,9 @@ VideoMoney videoMoney(const std::string& placement) {
         {Ads::POPUP_GEMS, "AD_OF_GEMS", "", "FB_Login"},
     };
     const auto row = std::ranges::find(rows, placement, &Row::placement);
-    const auto item = row == std::end(rows) ? nullptr : PricingPlugin::GetItem(row->item);
+    const auto item = row == std::end(rows) ? nullptr : priced(row->item);
     if (!item) return {};
     const int tokens = int(item->GetPrice("Gems"));
     return tokens > 0 ? VideoMoney{tokens, true, row->tokens}
-                      : VideoMoney{int(item->GetPrice("Coins")), false, row->coins};
+                      : VideoMoney{std::max(int(item->GetPrice("Coins")), 0), false, row->coins};
 }

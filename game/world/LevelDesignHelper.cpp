@@ -22,6 +22,7 @@ bool LevelDesignHelper::take(LevelDesign& design) {
     if (!design.mend({manager.platforms.size(), manager.scenes.size(), manager.obstacles.size(), manager.coins.size()}))
         return false;
     levelDesign = std::move(design);
+    levelDesign.grodokCanvasData.reward = std::max(levelDesign.grodokCanvasData.reward, 0);
     return true;
 }
 

@@ -104,7 +104,7 @@ TEST(Videos, TheNextNetworkHelpsOutButNotAfterAVideoThatWasClosed) {
         networksAnswer(one.first, one.second);
         AdMediationManager::IsVideoAdAvailable(Ads::FREE_SPIN);
         AdMediationManager::PreloadVideoAd(Ads::FREE_SPIN);
-        AdMediationManager::GetSdkInstance(AdSdk::SECOND_NETWORK)->PreloadVideoAd(Ads::FREE_SPIN);
+        AdMediationManager::GetSdkInstance(AdSdk::POKKT)->PreloadVideoAd(Ads::FREE_SPIN);
         game.wait(3);   // until the second has loaded one
         bool earned = false;
         EXPECT_EQ(offerVideo(Ads::FREE_SPIN, [&](bool result) { earned = result; }), one.offered);
@@ -135,34 +135,32 @@ TEST(Videos, TheConfigSaysWhoMaySeeThem) {
         float age;
         bool enabled;
     } cases[] = {
-        {R"({"enabledAdSdk": ["Second_Network"]})", 30, true},
-        {R"({"enabledAdSdk": ["FIRST_NETWORK"]})", 30, false},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"]})", 12, false},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"]})", 13, true},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"]})", -1, true},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "sdkNotAllowedForChildrenList": ["second_network"], "safeAgeForChildren": 16})",
-         15, false},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "disableAdSdkForCountry": {"SECOND_NETWORK": ["IN"]}})", 30, false},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "enableAdSdkForCountry": {"SECOND_NETWORK": ["US"]}})", 30, false},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "disabledCountryList": ["IN"]})", 30, false},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "disabledCountryList": ["IN"], "enabledCountryList": ["IN"]})", 30,
-         true},
-        {R"({"enabledAdSdk": ["SECOND_NETWORK"], "enabledCountryList": ["IN"], "shouldDisableAdSdksForAllCountries": true})",
-         30, false},
+        {R"({"enabledAdSdk": ["Pokkt"]})", 30, true},
+        {R"({"enabledAdSdk": ["IRONSOURCE"]})", 30, false},
+        {R"({"enabledAdSdk": ["POKKT"], "sdkNotAllowedForChildrenList": ["pokkt"]})", 12, false},
+        {R"({"enabledAdSdk": ["POKKT"], "sdkNotAllowedForChildrenList": ["pokkt"]})", 13, true},
+        {R"({"enabledAdSdk": ["POKKT"], "sdkNotAllowedForChildrenList": ["pokkt"]})", -1, true},
+        {R"({"enabledAdSdk": ["POKKT"], "sdkNotAllowedForChildrenList": ["pokkt"], "safeAgeForChildren": 16})", 15,
+         false},
+        {R"({"enabledAdSdk": ["POKKT"], "disableAdSdkForCountry": {"POKKT": ["IN"]}})", 30, false},
+        {R"({"enabledAdSdk": ["POKKT"], "enableAdSdkForCountry": {"POKKT": ["US"]}})", 30, false},
+        {R"({"enabledAdSdk": ["POKKT"], "disabledCountryList": ["IN"]})", 30, false},
+        {R"({"enabledAdSdk": ["POKKT"], "disabledCountryList": ["IN"], "enabledCountryList": ["IN"]})", 30, true},
+        {R"({"enabledAdSdk": ["POKKT"], "enabledCountryList": ["IN"], "shouldDisableAdSdksForAllCountries": true})", 30,
+         false},
         {"broken", 30, false},
     };
     World world;
     for (const auto& one : cases) {
         AdMediationConfig::Initialize(one.config);
-        EXPECT_EQ(AdMediationManager::IsSDkEnabled(AdSdk::SECOND_NETWORK, one.age), one.enabled)
-            << one.config << one.age;
+        EXPECT_EQ(AdMediationManager::IsSDkEnabled(AdSdk::POKKT, one.age), one.enabled) << one.config << one.age;
     }
 }
 
 TEST(Videos, ADayHasItsLimitForEachCountry) {
     World world;
     AdMediationConfig::Initialize(
-        R"({"placements": [{"name": "Retry", "frequencyPerDay": {"India": 2, "others": 1}}]})");
+        R"({"placements": [{"name": "Retry", "frequencyPerDay": {"INDIA": 7, "India": 2, "others": 1}}]})");
     const QxAdPlacement& place = *AdMediationConfig::Instance()->GetPlacementInfo("retry");
     EXPECT_FALSE(place.IsAdFrequencyReached("INDIA"));
     place.SetFrequencyValueForDays();
@@ -209,6 +207,25 @@ TEST(Trials, ARiderIsLentForADayAndCanBeBoughtMeanwhile) {
     EXPECT_TRUE(riders.BuyCharacter(CharacterType::ARMY));
     end();
     EXPECT_EQ(riders.CurrentSelChar(), CharacterType::ARMY);
+}
+
+// Their saved games hold him as owned for that time.
+TEST(Trials, ThoseOfOlderGamesEndToo) {
+    static constexpr struct {
+        const char* end;
+        CharacterType rides;
+    } cases[] = {{"1700000000", CharacterType::POLICE}, {"4000000000", CharacterType::ARMY}};
+    for (const auto& one : cases) {
+        Menu game;
+        settings().set("ARMY_UNLOCK", 1), settings().set("CUR_CHAR", "ARMY");
+        settings().set("FreeSkinData", R"({"1":"{\"AdValue\":3,\"WatchedAdCount\":0,\"Status\":true,\"EndTime\":)" +
+                                           std::string(one.end) + R"(}"})");
+        GUIManager::instance->guiState = GUIState::MainMenu;
+        FreeSkinViaAdManager::instance->onCreate(), FreeSkinViaAdManager::instance->onStart();
+        game.wait(0.1);
+        EXPECT_EQ(CharacterManager::instance->CurrentSelChar(), one.rides);
+        EXPECT_FALSE(CharacterManager::instance->IsCharacterUnlocked(CharacterType::ARMY));
+    }
 }
 
 TEST(Offers, CountTheSessionsAndHoursOfTheirCampaign) {

@@ -173,8 +173,8 @@ TEST(Replies, ABoardHasTheBestAndThePlayer) {
         int riders, player;   // 0: he isn't there
         const char *friends, *world;
     } cases[] = {
-        {50, 30, "1 2 3 4 5 28 29 30! 31 32 ", "1 2 3 4 5 6 7 8 9 30! "},
-        {50, 50, "1 2 3 4 5 46 47 48 49 50! ", "1 2 3 4 5 6 7 8 9 50! "},
+        {50, 30, "1 2 3 4 5 28 29 30! 31 32 ", "1 2 3 4 5 6 7 8 9 10 30! "},
+        {50, 50, "1 2 3 4 5 46 47 48 49 50! ", "1 2 3 4 5 6 7 8 9 10 50! "},
         {50, 7, "1 2 3 4 5 6 7! 8 9 10 ", "1 2 3 4 5 6 7! 8 9 10 "},
         {50, 0, "1 2 3 4 5 47 48 49 50 -1! ", "1 2 3 4 5 6 7 8 9 -1! "},
         {3, 2, "1 2! 3 ", "1 2! 3 "},
@@ -190,7 +190,8 @@ TEST(Replies, ABoardHasTheBestAndThePlayer) {
         const auto friends = menu.boards().ParseResponse_JSON(reply, LeaderBoardType::Friends);
         const auto world = menu.boards().ParseResponse_JSON(reply, LeaderBoardType::Global);
         ASSERT_TRUE(friends && world);
-        EXPECT_EQ(ranks(*friends), row.friends);
+        LeaderBoardManager::FacebookFriendDataList = *friends;
+        EXPECT_EQ(ranks(menu.boards().friendsInView()), row.friends);
         EXPECT_EQ(ranks(*world), row.world);
         EXPECT_EQ(world->front().name, row.riders > 0 ? "Ace" : "Maximiliana-L");
     }

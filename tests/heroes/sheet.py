@@ -13,7 +13,7 @@ from PIL import Image
 
 GAME = Path(__file__).resolve().parents[2] / "build/release/game/pellwin-junior"
 RIDERS = dict(marvek="POLICE", army="ARMY", navy="NAVY", airforce="AIRFORCE")
-CLOTHES = dict(shirt=("Shirt", "Shirt", 12), pants=("Pant", "Pant", 10), shoes=("Shoes", "Shoes", 3))
+CLOTHES = dict(shirt=("Shirt", "Shirt", 12), pants=("Pant", "Pant", 11), shoes=("Shoes", "Shoes", 3))
 RIDES = [   # options, and when to look
     (["--safe", "--touch", "2 up; 3.4 down"], "1.9,2.35,3.75"),
     (["--safe", "--power", "JetPack@1.5"], "4"),

@@ -25,9 +25,7 @@ TEST(Clock, MovesOnlyForTimesThatDifferMuch) {
         clock.SetServerTimeInMillis(serverTime, false);
         clock.SetServerTimeInMillis(test.time, test.force);
         EXPECT_NEAR(clock.CurrentMilliSeconds(), test.moves ? test.time : serverTime, 50) << test.time;
-        clock.StopStopwatch();
         EXPECT_TRUE(clock.IsTimerReady());
-        EXPECT_FALSE(clock.IsInitialized());
     }
 }
 
@@ -35,14 +33,16 @@ TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
     static std::int64_t phone;
     phone = serverTime - 3 * day;
     Server::set("time", std::to_string(serverTime / 1000));
-    Game game("{}", {.clocks = {.utc = [] { return phone; }}});
+    Game game("{}", {.clocks = {.utc = [] { return phone; }, .uptime = [] { return Uptime{"switched on again", 1}; }}});
     game.deploy("timeServers", Server::url("/time"));
     QxTimer& clock = QxTimer::Instance();
     EXPECT_EQ(Util::GetMilliSeconds(QxDateTimeUtility::GetCurrentUTCTime()), phone);
     QxDateTimeUtility::Initialize();
     std::vector<std::int64_t> answers;
     for (int i = 0; i < 3; ++i) clock.RefreshCurrentTimeFromServer([&](std::int64_t time) { answers.push_back(time); });
-    EXPECT_EQ(clock.CurrentMilliSeconds(), phone);
+    EXPECT_NEAR(clock.CurrentMilliSeconds(), phone, 50);
+    EXPECT_TRUE(clock.isAwaited());
+    EXPECT_FALSE(clock.isTrusted());
     game.play([&] { return answers.size() == 3; });
     EXPECT_EQ(answers, std::vector<std::int64_t>(3, serverTime));
     for (const std::int64_t change : {-day, 365 * day}) {
@@ -52,11 +52,11 @@ TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
     }
     game.play([] { return Util::GetCalendar(QxDateTimeUtility::GetCurrentUTCTime()).year == 2030; });
 
-    PluginsManager::OnApplicationPaused(true);
-    EXPECT_EQ(clock.CurrentMilliSeconds(), phone);
-    PluginsManager::OnApplicationPaused(false);
-    game.play([&] { return clock.IsInitialized(); });
-    EXPECT_NEAR(clock.CurrentMilliSeconds(), serverTime, 2000);
+    for (const bool paused : {true, false}) {   // whatever was begun before a pause ends by the same clock
+        PluginsManager::OnApplicationPaused(paused);
+        EXPECT_FALSE(clock.isAwaited());
+        EXPECT_NEAR(clock.CurrentMilliSeconds(), serverTime, 2000);
+    }
 }
 
 TEST(Clock, WithoutServersNobodyWaits) {
@@ -65,6 +65,7 @@ TEST(Clock, WithoutServersNobodyWaits) {
     QxTimer::Instance().RefreshCurrentTimeFromServer([&](std::int64_t time) { answer = time; });
     QxInternet::Instance().InitializeInternetMonitoring();
     EXPECT_EQ(answer, 0);
+    EXPECT_TRUE(QxTimer::Instance().isTrusted());   // the phone's own is all there is
     EXPECT_FALSE(QxInternet::Instance().IsInternetMonitoringInProgress());
     EXPECT_TRUE(QxInternetConnection::IsInternetConnected());
     game.world.app.online = false;

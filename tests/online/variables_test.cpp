@@ -5,6 +5,7 @@
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/Util.h"
 #include "plugins/online/GameBalancingPlugin.h"
+#include "plugins/online/SessionVariables.h"
 
 // A start of the game: it asks the server, and waits until all is there that will come.
 struct Start : Game {
@@ -52,6 +53,21 @@ TEST(Variables, ComeFromTheServerFromTheLastReplyOrFromTheGame) {
         EXPECT_EQ(Start().value("ReviveTimer"), test.timer) << test.reply;
         EXPECT_EQ(Start("silent").value("ReviveTimer"), test.timer) << test.reply;
     }
+}
+
+TEST(Variables, StayAsTheyAreOnceThePlayerIsIn) {
+    std::filesystem::remove_all(Game::folder);
+    Server::set("variables", R"({"gameVariables": {"ReviveTimer": 7}})");
+    {
+        Game game(R"({"gameVariableApiUrl": ")" + Server::url("/variables") + "\"}");
+        bool isAnswered = false;
+        GameBalancingPlugin::Initialize(
+            "English", false, [&] { isAnswered = true; }, false);
+        SessionVariables::areKept = true;
+        game.play([&] { return isAnswered; });
+        EXPECT_EQ(GameBalancingPlugin::GetVariableValue("ReviveTimer"), "5");
+    }
+    EXPECT_EQ(Start("silent").value("ReviveTimer"), "7");
 }
 
 TEST(Variables, AReplyThatCantBeKeptIsAskedForAgain) {
@@ -184,6 +200,16 @@ TEST(DataFiles, ALogInPageIsNone) {
     Start start;
     start.play([&] { return start.events.size() == 3; });
     EXPECT_EQ(GameBalancingPlugin::GetFileData(name), "{}");
+}
+
+TEST(DataFiles, AreNoPagesBecauseTheyAreMarkedUp) {
+    std::filesystem::remove_all(Game::folder);
+    const std::string missions = "<Missions><Mission/></Missions>";
+    Server::set("GD_Missions.txt", missions);
+    list({listed("GD_Missions.txt", "", "")});
+    Start start;
+    start.play([&] { return start.events.size() == 3; });
+    EXPECT_EQ(GameBalancingPlugin::GetFileData("GD_Missions.txt"), missions);
 }
 
 TEST(DataFiles, OneThatCantBeHadHoldsBackNoOther) {

@@ -7,6 +7,7 @@
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPluginHost.h"
+#include "plugins/online/Timer.h"
 #include "rewards/DailyChallenge.h"
 #include "rewards/DailyWord.h"
 #include "rewards/FreeSpinPanel.h"

@@ -91,7 +91,7 @@ struct Ledger {
     void leave() {
         WelcomeBackManager& welcome = *WelcomeBackManager::instance;
         const int hours = draw(40) == 0 ? 720 : draw(60), before = owned();
-        welcome.onAppPause(true);
+        welcome.OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
         pass(hours * hour);
         for (int time = 0; time < 2; ++time, tap())
             if (welcome.GetValidOffer()) welcome.GiveGuaranteedReward();

@@ -170,7 +170,7 @@ TEST(WelcomeBack, TheLongerAwayTheMoreAndOnlyOnce) {
         int hours, coins;
     } cases[] = {{19, 0}, {20, 200}, {47, 200}, {48, 400}, {700, 1000}, {9000, 2000}};
     for (const auto& [hours, coins] : cases) {
-        welcome.onAppPause(true);
+        welcome.OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
         clock.pass(hours * hour);
         const int before = data().GetTotalCoins();
         if (welcome.GetValidOffer()) welcome.GiveGuaranteedReward();

@@ -2,8 +2,8 @@
 #include "../phone/game.h"
 #include "plugins/core/AndroidPermissionUtil.h"
 #include "plugins/core/QxPluginsManager.h"
-#include "startup/MarshMallowManager.h"
 #include "social/NativeManager.h"
+#include "startup/MarshMallowManager.h"
 #include "ui/GUIClickEventReceiver.h"
 
 namespace {
@@ -57,7 +57,7 @@ TEST_F(StartPermissions, AreAskedOfGrownUpsWhereThePartnerRuns) {
         const char* partner;
         float age;
         bool asks;
-    } cases[] = {{"QUENTA", 30, true}, {"QUENTA", 12, false}, {"FIRST_NETWORK", 30, false}};
+    } cases[] = {{"QUENTA", 30, true}, {"QUENTA", 12, false}, {"IRONSOURCE", 30, false}};
     for (const auto& [partner, age, asks] : cases) {
         SetUp();
         world->addFile("data/VelmoraGamesData/game_variable_api_files/cdn_files/qx_ad_mediation_config.txt",

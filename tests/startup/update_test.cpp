@@ -72,6 +72,16 @@ TEST(Update, IsOfferedUntilItIsSkippedAndLeadsToTheStore) {
     EXPECT_TRUE(start.offers());
 }
 
+TEST(Update, ThatIsWithdrawnKeepsNobodyOut) {
+    std::filesystem::remove_all(Game::folder);
+    publish(
+        R"({\"IsSDKEnable\": true, \"NewVersion\": \"9\", \"AppStoreUrlAndroid\": \"https://store\", \"IsForceUpdate\": true})");
+    Server::set("variables", R"({"gameVariables": {"forceUpdateConfig": "{}"}})");
+    Start start(Server::url("/variables", "slow"));
+    EXPECT_TRUE(start.offers());
+    start.play([&] { return start.isOver(); });
+}
+
 TEST(Update, MayBringTextsAndPicturesFirst) {
     std::filesystem::remove_all(Game::folder);
     Server::set("texts.csv", "Key,English\nhello,\"Hi, you\"\n");

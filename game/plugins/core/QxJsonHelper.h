@@ -26,7 +26,7 @@ struct QxJsonHelper {
 
     template<class T>
     static std::optional<T> Deserialize(const std::string& jsonData, const std::string& name = "text") {
-        T value{};
+        T value = T();   // braces would lose the defaults of its fields
         const bool isRead = !jsonData.empty() && engine::readJson(jsonData, name, engine::kindFor<T>(), &value, true);
         return isRead ? std::optional(std::move(value)) : std::nullopt;
     }

@@ -28,10 +28,15 @@ std::optional<std::string> unpacked(const CDNFileInfo& file, std::string body) {
     return decode(body, how);
 }
 
+// <html>, or <!DOCTYPE html>
+bool isPage(const std::string& text) {
+    const std::string_view start = trimmed(text);
+    return IgnoringCase::same(start.substr(0, 5), "<html") || IgnoringCase::same(start.substr(0, 14), "<!doctype html");
+}
+
 // A network's log-in page comes with status 200, too: where the game ships JSON, only JSON may take its place.
 bool isOfItsKind(const std::string& name, const std::string& text) {
-    return !trimmed(text).starts_with('<') &&
-           (Json::accept(text) || !Json::accept(JsonSchema::GetLocalFileData(name, false)));
+    return !isPage(text) && (Json::accept(text) || !Json::accept(JsonSchema::GetLocalFileData(name, false)));
 }
 
 // False when nothing came that the game can read: then the next start asks again.

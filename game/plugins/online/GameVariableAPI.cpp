@@ -7,6 +7,7 @@
 #include "plugins/online/Answer.h"
 #include "plugins/online/GameBalancingPlugin.h"
 #include "plugins/online/IgnoringCase.h"
+#include "plugins/online/SessionVariables.h"
 
 namespace {
 
@@ -82,12 +83,11 @@ Value Sources::latest(const Value& reply) const {
     return document;
 }
 
+// One version may say different things to different players, and at different times.
 void Sources::store(const Value& reply) const {
-    const float version = JsonSchema::versionOf(reply);
-    if (version == QxPlayerPref::GetFloat(versionKey, 0)) return;
     const auto text = encode(QxJsonHelper::Serialize(reply), packing);
-    if (text && Util::WriteFile(storedPath, *text, "UpdateLocalUpdatedJson->>"))
-        QxPlayerPref::SetFloat(versionKey, version);
+    if (text && (*text == Util::ReadFile(storedPath) || Util::WriteFile(storedPath, *text, "UpdateLocalUpdatedJson->>")))
+        QxPlayerPref::SetFloat(versionKey, JsonSchema::versionOf(reply));
 }
 
 }   // namespace
@@ -100,6 +100,7 @@ void GameVariableAPI::Initialize(const std::string& gameId, const std::string& u
     }
     InitializeMD5ForFile();
     document();   // serves until the answer comes
+    SessionVariables::areKept = false;
     const std::string query = GetDataToSendToServer(gameId, isNewsFeedsEnabled);
     QxPluginHost::hostComponent->startTask(load(url, query, shouldDownloadNewsFeedImages, std::move(callback)));
 }
@@ -110,7 +111,9 @@ Task GameVariableAPI::load(std::string url, std::string query, bool shouldDownlo
     request.timeout = timeOutJSONReq;
     Answer answer("GVServerResponse", request, packing,
                   [sources = Sources()](const std::string& json) { return sources.read(replied(json)); });
-    jsonSchema = co_await answer;
+    const std::shared_ptr<JsonSchema> fresh = co_await answer;
+    if (SessionVariables::areKept) fresh->gameVariables = document().gameVariables;
+    jsonSchema = fresh;
     GameBalancingPlugin::isAllRequiredFilesDownload = GameBalancingPlugin::IsAllRequiredFilesDownloadComplete();
     jsonSchema->DownloadFiles();
     if (shouldDownloadNewsFeedImages) jsonSchema->DownloadNewsFeedImages(false);

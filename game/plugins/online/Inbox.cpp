@@ -234,7 +234,7 @@ void Inbox::RefreshServerInboxData(std::function<void(const Rewards&)> callback,
 }
 
 Inbox::Rewards Inbox::RefreshLocalInboxData(std::int64_t currentTimeMillis) {
-    if (!clock().IsInitialized())
+    if (!clock().IsTimerReady())
         clock().SetServerTimeInMillis(currentTimeMillis > 0 ? currentTimeMillis : GetCurrentTimeMills(), false);
     readLocalRewards();
     return GetAllRewardList();

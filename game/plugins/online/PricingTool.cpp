@@ -91,8 +91,7 @@ const PricingTool::List& PricingTool::GetItems() {
 
 PricingTool::Items PricingTool::GetLocalItemCollection() {
     const std::string kept = readEnciphered(pathUpdatedPricingData());
-    Items items;
-    if (!kept.empty() && fromJson(kept, items, "kept price list")) return items;
+    if (const auto items = QxJsonHelper::Deserialize<Items>(kept, "kept price list")) return *items;
     if (QxPlayerPref::HasKey(versionKey)) ResetPricingData();   // the list that it stands for is lost
     return ParseServerResponse(
                Util::ReadFileFromResourceFolder("VelmoraGamesData/pricing_tool_data/pricing_data_android.txt"))

@@ -31,8 +31,7 @@ void QxInternet::UpdateConfigData() {
 
 void QxInternet::InitializeInternetMonitoring() {
     isInternetMonitoringInitialized = true;
-    if (configData.timeServersList.empty())
-        QxPluginsLogs::LogImportant("No time server is named: the clock is the phone's own");
+    if (!hasTimeServers()) QxPluginsLogs::LogImportant("No time server is named: the clock is the phone's own");
     StartInternetMonitoringThread();
 }
 
@@ -42,7 +41,7 @@ void QxInternet::TerminateInternetMonitoring() {
 }
 
 void QxInternet::StartInternetMonitoringThread() {
-    if (isInternetMonitoringInitialized && !paused_ && !configData.timeServersList.empty() &&
+    if (isInternetMonitoringInitialized && !paused_ && hasTimeServers() &&
         !currentInternetCheckThread.IsThreadRunning())
         currentInternetCheckThread.StartInternetMonitorThread(configData);
 }
@@ -53,7 +52,7 @@ void QxInternet::onAppPause(bool paused) {
 }
 
 void QxInternet::GetCurrentTimeMillisFromServer(std::function<void(std::int64_t)> callback) const {
-    if (configData.timeServersList.empty()) return callback(0);
+    if (!hasTimeServers()) return callback(0);
     workers::start([config = configData, callback = std::move(callback)]() mutable {
         callback(QxInternetThread::GetCurrentMillis(config).millis);
     });

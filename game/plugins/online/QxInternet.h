@@ -15,6 +15,7 @@ public:
     bool IsInternetMonitoringInProgress() const { return currentInternetCheckThread.IsThreadRunning(); }
     bool IsInitialized() const { return isInternetMonitoringInitialized; }
     bool IsInternetConnected() const { return currentInternetCheckThread.IsInternetConnected(); }   // at the last poll
+    bool hasTimeServers() const { return !configData.timeServersList.empty(); }
     std::int64_t CurrentRealTimeMillis() const { return currentInternetCheckThread.CurrentMillis(); }
     void UpdateConfigData();   // from the data file
 

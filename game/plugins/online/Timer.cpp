@@ -1,5 +1,6 @@
 #include "plugins/online/Timer.h"
 
+#include "phone/DeviceClock.h"
 #include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/Workers.h"
@@ -16,11 +17,6 @@ static std::int64_t machineCount() {
     return std::int64_t(now.tv_sec) * 1000 + now.tv_nsec / 1'000'000;
 }
 
-bool Timer::IsInitialized() const {
-    const std::lock_guard held(clock_->lock);
-    return clock_->stopwatch.has_value();
-}
-
 bool Timer::IsTimerReady() const {
     const std::lock_guard held(clock_->lock);
     return clock_->initialServerTime > 0;
@@ -28,7 +24,8 @@ bool Timer::IsTimerReady() const {
 
 std::int64_t Timer::CurrentMilliSeconds() const {
     const std::lock_guard held(clock_->lock);
-    return clock_->stopwatch ? clock_->initialServerTime + machineCount() - *clock_->stopwatch : utcMilliseconds();
+    if (clock_->initialServerTime == 0) return deviceMilliseconds();
+    return clock_->initialServerTime + machineCount() - clock_->stopwatch;
 }
 
 void Timer::SetServerTimeInMillis(std::int64_t timeInMillis, bool shouldForceUpdate) {
@@ -36,8 +33,8 @@ void Timer::SetServerTimeInMillis(std::int64_t timeInMillis, bool shouldForceUpd
     const std::lock_guard held(clock_->lock);
     const std::int64_t count = machineCount();
     const bool isClose =
-        clock_->stopwatch &&
-        std::abs(timeInMillis - (clock_->initialServerTime + count - *clock_->stopwatch)) <= smallDifference;
+        clock_->initialServerTime > 0 &&
+        std::abs(timeInMillis - (clock_->initialServerTime + count - clock_->stopwatch)) <= smallDifference;
     if (timeInMillis <= 0 || (isClose && !shouldForceUpdate)) return;
     clock_->initialServerTime = timeInMillis;
     clock_->stopwatch = count;
@@ -45,11 +42,6 @@ void Timer::SetServerTimeInMillis(std::int64_t timeInMillis, bool shouldForceUpd
 
 void Timer::SetServerTimeFromServerResponse(const ResponseHeader& response) {
     SetServerTimeInMillis(Util::GetMillisFromServerTime(response.Date()), true);
-}
-
-void Timer::StopStopwatch() {
-    const std::lock_guard held(clock_->lock);
-    clock_->stopwatch.reset();
 }
 
 void Timer::RefreshCurrentTimeFromServer(std::function<void(std::int64_t)> callback, int retryCount,
@@ -86,7 +78,7 @@ QxTimer& QxTimer::Instance() {
 }
 
 void QxTimer::Initialize() {
-    if (!IsInitialized()) RefreshCurrentTimeFromServer();
+    if (!IsTimerReady()) RefreshCurrentTimeFromServer();
 }
 
 void QxTimer::RefreshCurrentTimeFromServer(std::function<void(std::int64_t)> callback) {
@@ -103,11 +95,10 @@ void QxTimer::answer(std::int64_t time) {
 
 void QxTimer::onApplicationPaused(bool paused) {
     OnTimerPause(paused, CurrentMilliSeconds());
-    if (paused)
-        StopStopwatch();
-    else
-        RefreshCurrentTimeFromServer();
+    if (!paused) RefreshCurrentTimeFromServer();
 }
+
+bool QxTimer::isTrusted() const { return IsTimerReady() || !QxInternet::Instance().hasTimeServers(); }
 
 void QxDateTimeUtility::Initialize() {
     const QxInternetConfigData config = QxInternetConfigData::GetDefaultData();

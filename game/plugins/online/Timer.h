@@ -1,5 +1,5 @@
-// The time as a server told it, carried on by the machine's own count: turning the phone's clock changes nothing.
-// Until a server has answered, and while the game is paused, it is the phone's time.
+// The time as a server told it, carried on by the machine's own count, also while the game or the machine rests:
+// turning the phone's clock changes nothing. Until a server has answered, it is the phone's time.
 #pragma once
 
 #include "plugins/core/Util.h"
@@ -11,18 +11,16 @@
 
 struct ResponseHeader;
 
-// Any thread may set and read it; copies are the same clock. Times are milliseconds since 1970, UTC.
+// Any thread may set it, the game's own reads it; copies are the same clock. Times are milliseconds since 1970, UTC.
 class Timer {
 public:
-    bool IsInitialized() const;   // it runs on a server's time
-    bool IsTimerReady() const;    // it has done so at least once
+    bool IsTimerReady() const;   // it runs on a server's time
     std::int64_t CurrentMilliSeconds() const;
     std::int64_t CurrentTimeInSeconds() const { return CurrentMilliSeconds() / 1000; }
     DateTime CurrentDateTime() const { return Util::GetDateFromMillis(double(CurrentMilliSeconds())); }
 
     void SetServerTimeInMillis(std::int64_t timeInMillis, bool shouldForceUpdate);   // small differences don't count
     void SetServerTimeFromServerResponse(const ResponseHeader& response);
-    void StopStopwatch();
 
     // Calls back on the main thread with the time, or with 0 when no server answered.
     void RefreshCurrentTimeFromServer(std::function<void(std::int64_t)> callback, int retryCount, double timeoutInSec);
@@ -30,8 +28,8 @@ public:
 private:
     struct Clock {
         std::mutex lock;
-        std::int64_t initialServerTime = 0;
-        std::optional<std::int64_t> stopwatch;   // the machine's count when the time was set
+        std::int64_t initialServerTime = 0;   // 0: none yet
+        std::int64_t stopwatch = 0;           // the machine's count when the time was set
     };
     std::shared_ptr<Clock> clock_ = std::make_shared<Clock>();
 
@@ -47,6 +45,9 @@ public:
     STATIC(PauseEvent, OnTimerPause);
     void Initialize();
     void RefreshCurrentTimeFromServer(std::function<void(std::int64_t)> callback = nullptr);
+
+    bool isAwaited() const { return isRefreshing_ && !IsTimerReady(); }   // whoever decides by the time can wait
+    bool isTrusted() const;                                               // a server's, or there is none to ask
 
 private:
     STATIC(std::shared_ptr<QxTimer>, instance);

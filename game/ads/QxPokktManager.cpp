@@ -1,28 +1,35 @@
-#include "ads/SecondVideoNetwork.h"
+#include "ads/QxPokktManager.h"
+
+#include "plugins/core/QxPluginsLogs.h"
 
 using namespace QxPlugins::AdMediation;
 
-SecondVideoNetwork::SecondVideoNetwork() {
-    network.start({AdMediationConfig::GetConfigKeyForSDK("secondNetworkKey", ""),
-                   AdMediationConfig::GetConfigKeyForSDK("secondNetworkSecurityKey", "")},
+QxPokktManager::QxPokktManager() {
+    network.start({AdMediationConfig::GetConfigKeyForSDK("pokktAndroidKey", ""),
+                   AdMediationConfig::GetConfigKeyForSDK("pokktSecurityAndroidKey", "")},
                   "age " + std::to_string(int(AdMediationManager::GetCurrentAgeFromPref())));
 }
 
-bool SecondVideoNetwork::IsRewardVideoAvailable(const std::string& placement) {
+bool QxPokktManager::IsRewardVideoAvailable(const std::string& placement) {
     if (!adCachedStatusDict.contains(placement)) PreloadVideoAd(placement);
     return adCachedStatusDict.contains(placement);
 }
 
-void SecondVideoNetwork::PreloadVideoAd(const std::string& placement) {
+void QxPokktManager::PreloadVideoAd(const std::string& placement) {
     if (adCachedStatusDict.contains(placement) || !adCacheProgressDict.insert(placement).second) return;
+    QxPluginsLogs::Log("QxPokktManager->PreloadAd->>Preloading for placement: {0}", placement);
     network.load([this, placement](bool loaded) {
         adCacheProgressDict.erase(placement);
         if (loaded) adCachedStatusDict.insert(placement);
     });
 }
 
-void SecondVideoNetwork::ShowVideoAd(const std::string& placement) {
-    if (!IsRewardVideoAvailable(placement)) return AdMediationManager::OnAdRequestFailed();
+void QxPokktManager::ShowVideoAd(const std::string& placement) {
+    if (!IsRewardVideoAvailable(placement)) {
+        QxPluginsLogs::Log("QxPokktManager->>ShowVideoAd->>No Video Ad Available to display");
+        return AdMediationManager::OnAdRequestFailed();
+    }
+    QxPluginsLogs::Log("QxPokktManager->>ShowVideoAd->>Placement: {0}", placement);
     adCachedStatusDict.erase(placement);
     network.play([this, placement](phone::VideoNetwork::End end) {
         PreloadVideoAd(placement);

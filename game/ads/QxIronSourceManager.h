@@ -4,9 +4,9 @@
 #include "phone/VideoNetwork.h"
 
 // The first network. It loads videos by itself, and has one whenever it is there at all.
-class FirstVideoNetwork : public QxPlugins::AdMediation::QxAdSDK {
+class QxIronSourceManager : public QxPlugins::AdMediation::QxAdSDK {
 public:
-    FirstVideoNetwork();
+    QxIronSourceManager();
     bool IsRewardVideoAvailable(const std::string& placement) override;
     void PreloadVideoAd(const std::string&) override {}
     void ShowVideoAd(const std::string& placement) override;

@@ -6,9 +6,9 @@
 #include <set>
 
 // The second network. Each place needs a video of its own, which begins to load when somebody asks for it.
-class SecondVideoNetwork : public QxPlugins::AdMediation::QxAdSDK {
+class QxPokktManager : public QxPlugins::AdMediation::QxAdSDK {
 public:
-    SecondVideoNetwork();
+    QxPokktManager();
     bool IsRewardVideoAvailable(const std::string& placement) override;
     void PreloadVideoAd(const std::string& placement) override;
     void ShowVideoAd(const std::string& placement) override;
