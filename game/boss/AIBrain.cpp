@@ -48,10 +48,11 @@ void AIBrain::onLateFrame() {
     Checkpath();
 }
 
-// He has fallen, and the world stands still: whoever was running gets away.
+// He has fallen, and the world stands still: whoever was running gets away. Near his yard he waits, and laughs.
 void AIBrain::leaveHero() {
     const bool runs = activeState == AIStates::RunFar || activeState == AIStates::RunClose;
     if (!runs || object->position().z > motor->deadPoint) return;
+    if (InfiniteObjectGenerator::instance->portalOpen()) return Taunt();
     object->move(InfiniteObjectGenerator::instance->delta);
     Checkpath();
 }

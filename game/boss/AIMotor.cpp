@@ -26,7 +26,10 @@ void AIMotor::GetAway() {
     tooFar ? fallBack(0.5f, farPoint, ReachedFar) : getAhead(gearUpSpeed, farPoint, ReachedFar);
 }
 
-void AIMotor::ReachMidway() { fallBack(slowDownSpeed, battlePoint, ReachedMidWay); }
+void AIMotor::ReachMidway() {
+    const bool tooNear = object->position().z < battlePoint;   // he has waited for the hero
+    tooNear ? getAhead(gearUpSpeed, battlePoint, ReachedMidWay) : fallBack(slowDownSpeed, battlePoint, ReachedMidWay);
+}
 void AIMotor::FlyAway() { getAhead(heroStep() * flyAwaySpeed, deadPoint, ReachedDeadPoint); }
 void AIMotor::LyingDead() { fallBack(1, visiblePoint, ReachedVisibleRange); }
 void AIMotor::GetToPanjaPoint() { fallBack(1, panjaPoint, ReachedPanjaPoint); }

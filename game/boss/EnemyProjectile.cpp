@@ -29,7 +29,7 @@ EnemyProjectile& EnemyProjectile::Spawn(EnemyAttackTypes type) {
 
 void EnemyProjectile::burstAll() {
     for (EnemyProjectile* thrown : InfiniteObjectManager::instance->object->getAllInChildren<EnemyProjectile>())
-        thrown->burst();
+        if (thrown->comesAtHero()) thrown->burst();
 }
 
 void EnemyProjectile::onCreate() {
@@ -62,10 +62,12 @@ void EnemyProjectile::transitionHeight(float amount) {
     object->move({0, -amount, 0});
 }
 
-// After the world has moved: what lies on the road stays where it lies.
+// After the world has moved: what lies on the road stays where it lies. One that flies back goes on while the hero lies
+// fallen, and strikes when he is up again.
 void EnemyProjectile::onLateFrame() {
     const GameManager& game = *GameManager::instance;
-    if (game._gamePaused || !game.gameActive) return;
+    const bool fliesBack = state == EnemyProjectileStates::Hold || state == EnemyProjectileStates::Revert;
+    if (game._gamePaused || (!game.gameActive && !fliesBack)) return;
     const float step = InfiniteObjectGenerator::instance->delta.z;
     switch (state) {
         case EnemyProjectileStates::Prepare: approach(); break;
@@ -77,7 +79,7 @@ void EnemyProjectile::onLateFrame() {
     }
     const float z = object->position().z;
     if (z < minZBound) return deactivate();
-    if (state != EnemyProjectileStates::Revert || z < maxZBound) return;
+    if (state != EnemyProjectileStates::Revert || z < maxZBound || !game.gameActive) return;
     game.enemy->TakeDamage();
     deactivate();
 }

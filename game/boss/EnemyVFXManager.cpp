@@ -18,10 +18,7 @@ void replay(const Ref<Object>& effect, bool play = true) {
 void EnemyVFXManager::onStart() { GameManager::instance->onPauseGame.add(this, &EnemyVFXManager::GamePaused); }
 
 void EnemyVFXManager::GamePaused(bool paused) {
-    for (Emitter* emitter : object->getAllInChildren<Emitter>()) {
-        if (paused && emitter->isPlaying()) emitter->pause();
-        if (!paused && emitter->isPaused()) emitter->play();
-    }
+    for (Emitter* emitter : object->getAllInChildren<Emitter>()) emitter->hold(paused);
 }
 
 void EnemyVFXManager::PlayHitEffect(bool play) {

@@ -50,6 +50,7 @@ void PortalObject::beginFight() {
     game.bossFightEntryDistance = InfiniteObjectGenerator::instance->CurrentMovingDistance;
     game.playerController->ShowTransition();
     game.cameraController->SwitchMagicCamera(true);
+    audio.StopMusicFade();   // after a pot's flight
     audio.playBackgroundMusic(true, audio.bossFightBG, 0.3f);
     audio.playSoundEffect(SoundEffects::PortalEntrySfx);
     audio.playSoundEffect(SoundEffects::SchoolBell);

@@ -10,6 +10,7 @@
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "ui/MessagePopUps.h"
+#include "world/InfiniteObjectGenerator.h"
 
 #include <algorithm>
 
@@ -33,8 +34,17 @@ void InGameRightPanel::onFrame() {
 
 // --- The stock ---
 
+// One at a time, and none so near the boss that he would take it away.
+static bool mayUseOne() {
+    const PowerUpManager& powerUps = *PowerUpManager::instance;
+    return GameManager::instance->gameActive && powerUps.activePowerUp == PowerUpTypes::None &&
+           powerUps.activeSpecialPowerUp == SpecialPowerUpTypes::None &&
+           !InfiniteObjectGenerator::instance->portalOpen();
+}
+
 void InGameRightPanel::enablePowerUps() {
     DisableAll();
+    if (!mayUseOne()) return;
     const DataManager& data = *DataManager::instance;
     const auto offer = [](const Ref<Object>& button, const Ref<Label>& label, int count) {
         if (count <= 0) return;
@@ -51,8 +61,14 @@ void InGameRightPanel::enablePowerUps() {
 
 // The hover board's button stays while it shows the ride.
 void InGameRightPanel::DisableAll() {
+    stopTask<&InGameRightPanel::comeBack>();
     for (const auto& button : {shieldbtn, magnetbtn, speedboostbtn, doublecoinbtn}) button->setActive(false);
     if (!ridesHoverBoard()) hoverBoardButton->setActive(false);
+}
+
+Task InGameRightPanel::comeBack(float time) {
+    co_await seconds(time);
+    enablePowerUps();
 }
 
 // Not in a pause, nor while the ride is counted in again.

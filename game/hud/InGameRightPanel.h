@@ -38,6 +38,7 @@ public:
 
     void enablePowerUps();
     void DisableAll();
+    void comeBackAfter(float time) { startTask(comeBack(time)); }   // unless something else hides them
     void AnimateHoverBoardFill();
     void ForceDisableHoverBoard();
     void InteractPowerUpButton(Object* ob, bool active);
@@ -57,5 +58,6 @@ public:
 private:
     void use(PowerUpTypes type);
     bool takeBooster(int count, bool headStart, bool megaHeadStart, bool scoreBooster);
+    Task comeBack(float time);
     Task HoverBoardFillUpdate();
 };

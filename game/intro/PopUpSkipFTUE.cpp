@@ -28,7 +28,6 @@ void PopUpSkipFTUE::OnClick_Yes() {
 void PopUpSkipFTUE::SkipChunk() {
     constexpr float freeRoad = 55;
     InfiniteObjectGenerator& road = *InfiniteObjectGenerator::instance;
-    road.CurrentMovingDistance = 0;
     road.reset();
     road.showStartupObjects();
     road.spawnObjectRun();

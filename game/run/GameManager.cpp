@@ -157,7 +157,6 @@ void GameManager::Go(bool fromRestart) {
 void GameManager::StartGamePlay(bool fromRestart) { restartTask(GoAhead(fromRestart)); }
 
 Task GameManager::GoAhead(bool fromRestart) {
-    infiniteObjectGenerator->CurrentMovingDistance = 0;
     ride();
     if (!fromRestart) co_await seconds(0.75);
     guiManager->showGUI(GUIState::InGame);

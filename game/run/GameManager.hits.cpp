@@ -102,6 +102,7 @@ void GameManager::crashInto(ObstacleObject& obstacle) {
     playerController->loseSpeed();
     playerController->playerAnimation->Stumble();
     chaseController->approach();
+    if (InGameRightPanel::instance) InGameRightPanel::instance->comeBackAfter(playerController->crashRecovery);
 }
 
 // Out of his way, so that one sees why he rides on; then what stands so close behind that nobody could avoid it.
@@ -206,14 +207,9 @@ Ref<InfiniteObject> GameManager::pieceBelowHero() const {
     return piece;
 }
 
-// From the oldest piece of road up to the hero's own.
 void GameManager::ClearFrontObstacles() {
-    const Ref<InfiniteObject> own = pieceBelowHero();
-    for (Ref<InfiniteObject> piece = infiniteObjectGenerator->GetLastPlatform(); piece;
-         piece = piece->infiniteObjectParent) {
-        piece->get<PlatformObject>()->ClearAllCollidables();
-        if (piece == own) return;
-    }
+    constexpr float freeRoad = 55;
+    infiniteObjectGenerator->ClearRoad(freeRoad);
 }
 
 int GameManager::PositionIndexToSlot(int PositionIndex) { return (PositionIndex - 1) % 3 - 1; }

@@ -28,20 +28,21 @@ bool GameManager::roars() const {
     return playerController->dronesActive && !powerUpManager->isPowerUpActive(PowerUpTypes::Matki);
 }
 
+// A festival's drums are heard instead of the ride's music, but not in a pause.
 void GameManager::playMusic(bool pause) {
     AudioManager& audio = *audioManager;
+    audio.MuteTriggerZone(pause);
+    audio.backgroundAudio->volume = audio.triggerZoneActive && !pause ? 0 : audio.musicVolume;
     if (pause) {
         if (roars()) audio.playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
         return audio.playBackgroundMusic(true, audio.Pause, 1);
     }
-    if (audio.backgroundAudio) audio.backgroundAudio->volume = audio.musicVolume;
-    if (powerUpManager->isPowerUpActive(PowerUpTypes::Matki))
-        return audio.playBackgroundMusic(true, audio.tobrinFlightMode, 1);
-    const bool boss = isBossFightActive || audio.triggerZoneActive;
-    audio.playBackgroundMusic(true, boss ? audio.bossFightBG : audio.backgroundMusic_InGame, 1);
-    if (!audio.triggerZoneActive) return;
-    audio.MuteTriggerZone(false);
-    audio.PlayTriggerZoneAudio(true, {}, false, 0.65f);
+    const bool inPot = powerUpManager->isPowerUpActive(PowerUpTypes::Matki);
+    audio.playBackgroundMusic(true,
+                              inPot               ? audio.tobrinFlightMode
+                              : isBossFightActive ? audio.bossFightBG
+                                                  : audio.backgroundMusic_InGame,
+                              1);
 }
 
 void GameManager::showDigit(int number) {

@@ -89,11 +89,8 @@ void PlayerController::EnableDisablePlayer(bool enable) {
 
 void PlayerController::gamePaused(bool paused) {
     setEnabled(!paused);
-    for (const auto& effect : particleSystemsForVFX) {
-        if (!effect) continue;
-        if (paused && effect->isPlaying()) effect->pause();
-        if (!paused && effect->isPaused()) effect->play();
-    }
+    for (const auto& effect : particleSystemsForVFX)
+        if (effect) effect->hold(paused);
 }
 
 void PlayerController::onLateFrame() {

@@ -222,6 +222,7 @@ private:
     void stepSlide();
     void stopSlide(bool force);
     void setBodySize(bool low);
+    void fly(bool on);
     void holdFlightHeight();
 
     bool turnsByHimself() const;

@@ -150,7 +150,7 @@ bool PlayerController::rushes() const { return powerUp(powerUpManager->getActive
 
 bool PlayerController::mayJump(bool fromTrigger) const {
     const PowerUpTypes power = powerUpManager->getActivePowerUp();
-    if (jumpHeight <= 0 || !onGround) return false;
+    if (jumpHeight <= 0 || !onGround || dronesActive) return false;
     if (power == PowerUpTypes::HeadStart || power == PowerUpTypes::MegaHeadStart) return false;
     return !fromTrigger || autoJump || gameManager->godMode || rushes() || power == PowerUpTypes::Invincibility;
 }
@@ -185,7 +185,7 @@ void PlayerController::AutoJump(bool fromTrigger, float jumpVelocity, AutoJumper
 // In the air he drops at once, and slides as soon as he is down. Asked again, he stays low for the next thing, too.
 void PlayerController::slide() {
     if (isSliding) slideWaits = earlySlide;
-    if (isSliding || slideDuration <= 0 || !gameManager->gameActive) return;
+    if (isSliding || slideDuration <= 0 || dronesActive || !gameManager->gameActive) return;
     if (onGround ? !gameManager->shouldPlayerRun : hitDistance > minHeightForSlide) return;
     isSliding = true;
     countSlide(currentSlotPosition);

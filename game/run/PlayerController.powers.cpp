@@ -19,22 +19,6 @@ void show(const Ref<Object>& object, bool visible) {
     if (object) object->setActive(visible);
 }
 
-// What all flights have in common: no weight, clouds around him, coins in the sky.
-void fly(PlayerController& hero, bool on) {
-    hero.dronesActive = on;
-    hero.gravity = on ? 0 : -hero.jumpDownwardForce;
-    hero.playerAnimation->run();
-    show(GameManager::instance->m_FlyClouds, on);
-    if (on) {
-        hero.isJumping = hero.isSliding = false;
-        hero.ActivateBlobShadow(false);
-        FlyCoinsManager::instance->AttachSkyCoinsToPlatform();
-    } else {
-        InfiniteObjectGenerator::instance->JetpackFound = false;
-        FlyCoinsManager::instance->ActivateSkyCoins(false);
-    }
-}
-
 }   // namespace
 
 void PlayerController::activatePowerUp(PowerUpTypes powerUpType, bool activate) {
@@ -109,9 +93,26 @@ void PlayerController::ResetColliderWhenPowerupDeactivated() {
     capsule->center = {0, 0.65f, 0.3f};
 }
 
+// What all flights have in common: no weight, clouds around him, coins in the sky.
+void PlayerController::fly(bool on) {
+    dronesActive = on;
+    gravity = on ? 0 : -jumpDownwardForce;
+    playerAnimation->run();
+    show(gameManager->m_FlyClouds, on);
+    if (on) {
+        isJumping = false;
+        if (isSliding) stopSlide(false);
+        ActivateBlobShadow(false);
+        FlyCoinsManager::instance->AttachSkyCoinsToPlatform();
+    } else {
+        infiniteObjectGenerator->JetpackFound = false;
+        FlyCoinsManager::instance->ActivateSkyCoins(false);
+    }
+}
+
 void PlayerController::ActivateDrones(bool active) {
     activeBike->ActivateDrones(active);
-    fly(*this, active);
+    fly(active);
     playerAnimation->fly(active);
     AudioManager::instance->playloopableSoundEffects(active, SoundEffects::Rocket_Expulsion);
 }
@@ -120,7 +121,7 @@ void PlayerController::ActivateSleigh(bool active) {
     if (!_Santa) return;
     _Santa->setActive(active);
     activeBike->object->setActive(!active);
-    fly(*this, active);
+    fly(active);
     playerAnimation->Sfly(active);
     AudioManager::instance->playloopableSoundEffects(active, SoundEffects::Rocket_Expulsion);
 }
@@ -129,7 +130,7 @@ void PlayerController::ActivateSleigh(bool active) {
 void PlayerController::ActivateTobrinFlightMode(bool active) {
     EnableDisablePlayer(!active);
     show(flyingPot, active);
-    fly(*this, active);
+    fly(active);
     playerAnimation->fly(active);
     if (active) return;
     if (GameManager::instance->shouldPlayerRun) AudioManager::instance->playSoundEffect(SoundEffects::Parachute);

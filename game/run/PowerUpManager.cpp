@@ -36,8 +36,7 @@ void hideRing() {
 }
 void showButtons(bool visible) {
     if (!InGameRightPanel::instance) return;
-    visible && !GameManager::instance->isBossFightActive ? InGameRightPanel::instance->enablePowerUps()
-                                                         : InGameRightPanel::instance->DisableAll();
+    visible ? InGameRightPanel::instance->enablePowerUps() : InGameRightPanel::instance->DisableAll();
 }
 
 PlayerController& hero() { return *PlayerController::instance; }

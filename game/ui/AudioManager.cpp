@@ -196,6 +196,7 @@ void AudioManager::ResetTriggerZone() {
     stopTask<&AudioManager::endZoneAfterItsLength>();
     endZone();
     triggerZoneAudio->pause();
+    MuteTriggerZone(false);
 }
 
 // --- Another app is in front ---

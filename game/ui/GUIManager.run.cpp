@@ -5,7 +5,6 @@
 #include "hud/InGameRightPanel.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
-#include "run/PowerUpManager.h"
 #include "store/StoreData.h"
 #include "world/InfiniteObjectGenerator.h"
 
@@ -42,11 +41,7 @@ Task GUIManager::ShowInGameRightpanel() {
     for (float waited = 0; waited < pauseAfterOffer;
          waited = GameManager::instance->_gamePaused ? 0 : waited + frameTime())
         co_await nextFrame();
-    const PowerUpManager& powerUps = *PowerUpManager::instance;
-    const bool isFree =
-        powerUps.activePowerUp == PowerUpTypes::None && powerUps.activeSpecialPowerUp == SpecialPowerUpTypes::None;
-    if (GameManager::instance->gameActive && isFree && PlayerController::instance->isEnabled())
-        InGameRightPanel::instance->enablePowerUps();
+    InGameRightPanel::instance->enablePowerUps();
 }
 
 void GUIManager::DisableInGameRightPanelItems() { stopTask<&GUIManager::ShowInGameRightpanel>(); }

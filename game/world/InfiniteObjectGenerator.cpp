@@ -31,9 +31,7 @@ void InfiniteObjectGenerator::onStart() {
     infiniteObjectManager = InfiniteObjectManager::instance;
     levelEditorHelper = LevelDesignHelper::instance;
     const auto& windows = levelEditorHelper->levelDesign.rangedSpawnDatas;
-    powerUpsRange = windows[0], wordsRange = windows[1], collectibleRange = windows[2], festivalItemRange = windows[3];
-    portalRange = windows[4];
-    powerUpsRange.Reset();
+    for (std::size_t i = 0; i < ranges().size(); ++i) *ranges()[i] = windows[i], ranges()[i]->Reset();
 
     GameManager::instance->showTutorial = DataManager::instance->getTutorialState() && !beginsAtBoss();
     showStartupObjects();
@@ -48,9 +46,9 @@ void InfiniteObjectGenerator::reset() {
     moveDirection = forward;
     stopObjectSpawns = false;
     activeNodeIndex = internalIndex = -1;
-    isPortalOpen = false;
-    for (RangedSpawnData* range : {&powerUpsRange, &wordsRange, &collectibleRange, &festivalItemRange, &portalRange})
-        range->Reset();
+    isPortalOpen = isYardEmpty = false;
+    CurrentMovingDistance = 0;
+    for (RangedSpawnData* range : ranges()) range->Reset();
     SectionSelection::instance->reset();
     Skies::instance->reset();
     infiniteObjectManager->DisableSpecialObstacles();
@@ -147,8 +145,7 @@ int InfiniteObjectGenerator::portalNode(int node) {
 }
 
 void InfiniteObjectGenerator::leaveNode() {
-    // What lay in the boss's yard would vanish before the hero's eyes when the fight begins.
-    if (levelEditorHelper->node(activeNodeIndex).nodetype == PlatformNodeType::PortalEntry) _SpawnEmptyPlatform = true;
+    if (levelEditorHelper->node(activeNodeIndex).nodetype == PlatformNodeType::PortalEntry) isYardEmpty = true;
     const bool portalIsDue = !isPortalOpen && CalculateDistanceLogic(portalRange);
     const bool mayOpenHere = levelEditorHelper->node(activeNodeIndex).nodetype == PlatformNodeType::SoloTransition;
     activeNodeIndex = portalIsDue && mayOpenHere && levelEditorHelper->hasPortal()
@@ -163,6 +160,7 @@ void InfiniteObjectGenerator::setPortalOpen(bool open) {
 }
 
 void InfiniteObjectGenerator::SpawnPortalExit() {
+    isYardEmpty = false;
     activeNodeIndex = levelEditorHelper->GetPortalEndNode();
     internalIndex = -1;
 }

@@ -42,9 +42,9 @@ public:
     void FillRoad(float free);                         // things lie again, also on the road ahead; so far only coins
     void ClearRoad(float ahead, float from = -1000);   // nothing between is in his way
     void ClearLane(int lane, float ahead, float from);
-    Ref<PlatformObject> GetLastPlatform();             // the oldest one
-    Ref<PlatformObject> roadAt(float ahead) const;     // so far before the hero
-    Ref<SceneObject> townAt(float ahead) const;        // beside it
+    Ref<PlatformObject> GetLastPlatform();           // the oldest one
+    Ref<PlatformObject> roadAt(float ahead) const;   // so far before the hero
+    Ref<SceneObject> townAt(float ahead) const;      // beside it
 
     // --- The boss's yard ---
 
@@ -57,6 +57,9 @@ public:
 
     RangedSpawnData powerUpsRange, wordsRange, collectibleRange, festivalItemRange, portalRange;
 
+    std::array<RangedSpawnData*, 5> ranges() {   // as the level lists them
+        return {&powerUpsRange, &wordsRange, &collectibleRange, &festivalItemRange, &portalRange};
+    }
     bool CalculateDistanceLogic(RangedSpawnData& data);   // its next item is due
 
     // --- Turns: InfiniteObjectGenerator.turns.cpp ---
@@ -87,6 +90,7 @@ private:
     void spawnItem(PlatformObject& platform, ObjectType type, RangedSpawnData& range,
                    int (InfiniteObjectGenerator::*choose)());
     void spawnCollidable(PlatformObject& platform, ObjectType type, int localIndex, Vector3 position);
+    bool mayLie(ObjectType type) const;
     bool portalIsFar() const;
     int nextPowerUp();
     int nextCollectible();
@@ -106,6 +110,7 @@ private:
     int activeNodeIndex = -1;   // in the level's graph; -1: a walk begins
     int internalIndex = -1;     // the piece within that node
     bool isPortalOpen = false;
+    bool isYardEmpty = false;   // behind the gate, until the boss is beaten
     bool _SpawnEmptyPlatform = false;
     bool stopObjectSpawns = false;   // a turn was missed
 };

@@ -39,7 +39,7 @@ void InfiniteObjectGenerator::spawnThings(PlatformObject& platform, const Platfo
         spawnCollidable(platform, ObjectType::Obstacle, anyOfGroup(layout.obstacles[i]), layout.obstaclePositions[i]);
     for (std::size_t i = 0; i < layout.coinGroups.size(); ++i)
         spawnCollidable(platform, ObjectType::Coin, layout.coinGroups[i], layout.coinGroupPositions[i]);
-    if (_SpawnEmptyPlatform) return;
+    if (_SpawnEmptyPlatform || isYardEmpty) return;
 
     using Self = InfiniteObjectGenerator;
     spawnItem(platform, ObjectType::Word, wordsRange, &Self::nextLetter);
@@ -70,14 +70,18 @@ void InfiniteObjectGenerator::spawnCollidable(PlatformObject& platform, ObjectTy
                                               Vector3 position) {
     if (localIndex == nothing) return;
     const auto& original = infiniteObjectManager->templatesOf(type)[std::size_t(localIndex)];
-    const bool stays =
-        original->get<CollidableObject>()->isGate || (type == ObjectType::Coin && PlayerController::instance->rushes());
-    if (_SpawnEmptyPlatform && !stays) return;
+    if (!original->get<CollidableObject>()->isGate && !mayLie(type)) return;
     const Ref<InfiniteObject> thing = infiniteObjectManager->objectFromPool(localIndex, type);
     if (type == ObjectType::Word) writeLetter(*thing);
     thing->orient(platform, position, platform.object->rotation());
     thing->activate();
     history.log.objectSpawned(*original, type);
+}
+
+// Whoever rushes along an empty road still takes its coins.
+bool InfiniteObjectGenerator::mayLie(ObjectType type) const {
+    if (isYardEmpty) return false;
+    return !_SpawnEmptyPlatform || (type == ObjectType::Coin && PlayerController::instance->rushes());
 }
 
 bool InfiniteObjectGenerator::CalculateDistanceLogic(RangedSpawnData& range) {

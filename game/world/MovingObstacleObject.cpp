@@ -18,10 +18,9 @@ void MovingObstacleObject::onDisable() {
     GameManager::instance->onPauseGame.remove(this, &MovingObstacleObject::gamePaused);
 }
 
-// After a pause all vehicles drive, also those that were still waiting for him.
 void MovingObstacleObject::gamePaused(bool paused) {
     get<ClipPlayer>()->speed = paused ? 0 : 1;
-    if (!paused && !bHasHitAnotherObstacle && collideWithPlayer) drive();
+    if (alertEffects) alertEffects->hold(paused);
 }
 
 void MovingObstacleObject::onFrame() {

@@ -24,8 +24,9 @@ void ObstacleObject::onTriggerEnter(Collider& other) {
     if (isAvoided(hero) || gameTime() < touched + 0.5) return;
     touched = gameTime();
     if (game.showTutorial) return TutorialTrigger::tryAgain();
-    if (hero.IsHoverboardActive) return breakHoverBoard(hero);
-    hit(other.object->position());
+    if (!hero.IsHoverboardActive) return hit(other.object->position());
+    obstacleAttacked();
+    breakHoverBoard();
 }
 
 void ObstacleObject::hit(Vector3 hero) { GameManager::instance->obstacleCollision(this, hero); }
@@ -45,10 +46,9 @@ bool ObstacleObject::isAvoided(const PlayerController& hero) const {
     return hero.IsHoverboardActive && (active == PowerUpTypes::Invincibility || active == PowerUpTypes::SpeedIncrease);
 }
 
-// The board takes the hit.
-void ObstacleObject::breakHoverBoard(PlayerController& hero) {
+void ObstacleObject::breakHoverBoard() {
     PowerUpManager& powerUps = *PowerUpManager::instance;
-    obstacleAttacked();
+    PlayerController& hero = *PlayerController::instance;
     hero.ActivateHoverBoard(false);
     hero.ShowTransition();
     CameraController::instance->shake();

@@ -39,7 +39,8 @@ public:
     virtual Fall fall() const;        // how, if that ends his run
     bool isWater() const;
 
-    void obstacleAttacked();   // flies out of the way and hurts nobody any more
+    static void breakHoverBoard();   // it takes a hit for him
+    void obstacleAttacked();         // flies out of the way and hurts nobody any more
     bool CheckXBound(float x) const;
     bool CheckZBound(float z) const;
     ObstacleType GetObstacleType() const { return m_obstacletype; }
@@ -48,5 +49,4 @@ public:
 private:
     double touched = -1000;   // its parts are one thing: they hit him once
     bool isAvoided(const PlayerController& hero) const;
-    void breakHoverBoard(PlayerController& hero);
 };

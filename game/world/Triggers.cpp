@@ -7,6 +7,7 @@
 #include "run/PowerUps.h"
 #include "stage/clip_player.h"
 #include "ui/AudioManager.h"
+#include "world/ObstacleObject.h"
 #include "world/PlatformObject.h"
 
 COMPONENT(CheckPointTrigger);
@@ -36,6 +37,7 @@ void CheckPointTrigger::onTriggerEnter(Collider& other) {
 void DeathTrigger::onTriggerEnter(Collider& other) {
     GameManager& game = *GameManager::instance;
     if (!isHero(other) || !game.gameActive || isCarriedOver()) return;
+    if (game.playerController->IsHoverboardActive) return ObstacleObject::breakHoverBoard();
     game.fallIntoWater(1.5f);
     game.gameOver(GameOverType::Pit, false, nullptr, true);
 }

@@ -5,6 +5,8 @@
 #include "boss/AIMotor.h"
 #include "boss/BossDifficultyManager.h"
 #include "boss/EnemyProjectile.h"
+#include "boss/PortalObject.h"
+#include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "run/CameraController.h"
 #include "ui/MessagePopUps.h"
@@ -79,6 +81,32 @@ struct Fight : Clips, Ride {
         return now - begin;
     }
 };
+
+// However near the gate the hero was. Nothing from before it comes along.
+TEST(Fight, WaitsForWhoeverFellBeforeTheGate) {
+    for (const float metres : {60.f, 30.f, 18.f, 6.f}) {
+        SCOPED_TRACE(metres);
+        Ride run;
+        run.game->godMode = true;
+        run.data->UpdateShieldCount(1);
+        InfiniteObjectGenerator::instance->portalRange.target = 0;
+        const auto wayToGate = [&] {
+            for (const PortalObject* gate : InfiniteObjectGenerator::instance->object->getAllInChildren<PortalObject>())
+                return gate->object->position().z - run.hero().object->position().z;
+            return unlimited;
+        };
+        while (wayToGate() > metres) run.wait(0.02);
+        run.game->gameOver(GameOverType::Wall, true, nullptr, true);
+        while (!run.game->isReviveActive) run.wait(0.1);
+        run.game->ActivateRevive(true);
+        while (wayToGate() > 0) {
+            run.wait(0.02);
+            EXPECT_FALSE(InGameRightPanel::instance->shieldbtn->isActive());
+        }
+        run.wait(2.4);
+        EXPECT_EQ(run.game->enemy->activeState, AIStates::Battle);
+    }
+}
 
 std::size_t thrownThings() {
     return InfiniteObjectManager::instance->object->getAllInChildren<EnemyProjectile>().size();

@@ -63,7 +63,7 @@ LevelDesign readLevel(const std::string& file) {
 // The first with three pieces and more, through which a ride passes.
 std::size_t longNode(const PlatformCanvasData& canvas) {
     const auto found = std::ranges::find_if(canvas.nodes, [](const PlatformGroupNodeData& node) {
-        return node.nodetype == PlatformNodeType::CombinedTransition && node.platforms.size() >= 3;
+        return node.nodetype == PlatformNodeType::SoloTransition && node.platforms.size() >= 3;
     });
     return std::size_t(found - canvas.nodes.begin());
 }

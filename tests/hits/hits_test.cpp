@@ -6,6 +6,7 @@
 #include "run/PlayerAnimation.h"
 #include "stage/clip_player.h"
 #include "stage/stage.h"
+#include "world/MovingObstacleObject.h"
 #include "world/ObstacleObject.h"
 
 #include <functional>
@@ -187,7 +188,8 @@ TEST(Hits, TheFirstCrashLeavesRoom) {
     Ride ride;
     const auto ahead = [&](float lane) {
         int count = 0;
-        for (const ObstacleObject* thing : InfiniteObjectGenerator::instance->object->getAllInChildren<ObstacleObject>()) {
+        for (const ObstacleObject* thing :
+             InfiniteObjectGenerator::instance->object->getAllInChildren<ObstacleObject>()) {
             const Vector3 way = thing->object->position() - ride.hero().object->position();
             count += std::abs(way.x - lane * 2.2f) < 1 && way.z > 40 && way.z < 100;
         }
@@ -265,6 +267,37 @@ TEST(Hits, TheOfferTakesTouchesAfterAMoment) {
     ride.interface.touches.tap({360, 400});
     ride.wait(0.2);
     EXPECT_TRUE(ride.game->gameActive);
+}
+
+TEST(Hits, TheBoardTakesAFallIntoWater) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    for (const bool onBoard : {true, false}) {
+        if (onBoard) ride.powerUps->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard);
+        const Vector3 hero = ride.hero().object->position();
+        clone(templateNamed("obstacles/canal"), ride.road()->object)->setPosition({0, -0.81f, hero.z + 4});
+        ride.wait(1);
+        EXPECT_EQ(ride.game->gameActive, onBoard);
+        EXPECT_FALSE(ride.hero().IsHoverboardActive);
+        ride.wait(2);   // until he can be hurt again
+    }
+}
+
+// Whoever waits for the hero goes on waiting.
+TEST(Hits, APauseSetsNothingInMotion) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    const auto taxi = clone(templateNamed("obstacles/taxi"), ride.road()->object)->get<MovingObstacleObject>();
+    const auto way = [&] { return taxi->object->position().z - ride.hero().object->position().z; };
+    taxi->object->setPosition({0, -0.81f, ride.hero().object->position().z + 100});
+    for (const bool drives : {false, true}) {
+        while (drives && way() > 50) ride.wait(0.02);
+        ride.game->pauseGame(true, false, false);
+        ride.wait(1);
+        ride.game->pauseGame(false, false, false);
+        ride.wait(0.1);
+        EXPECT_EQ(taxi->fall() == ObstacleObject::Fall::Up, drives);   // what moves throws him up
+    }
 }
 
 // Obstacles are used again and again: no child may meet the splinters of the last one.

@@ -1,9 +1,12 @@
 #include "game.h"
 
-#include "rewards/DailyWord.h"
 #include "heroes/CharacterManager.h"
+#include "hud/InGameRightPanel.h"
+#include "rewards/DailyWord.h"
 #include "ui/AudioManager.h"
 #include "world/CoinObjects.h"
+#include "world/InfiniteObjectManager.h"
+#include "world/SceneObject.h"
 #include "world/Triggers.h"
 
 #include <cmath>
@@ -27,6 +30,8 @@ const Case cases[] = {
 
 TEST(PowerUps, LastAsLongAsTheirLevelSaysPausesLeftOut) {
     Ride run;
+    for (const auto& town : InfiniteObjectManager::instance->scenes)   // no tunnel keeps him up there
+        town->get<SceneObject>()->roofed = false;
     InfiniteObjectGenerator::instance->EnableAllObstacles(false);
     InfiniteObjectGenerator::instance->portalRange.target = 1e6f;   // the boss's gate would end them all
     for (const Case& one : cases) {
@@ -60,6 +65,51 @@ TEST(PowerUps, BringHimDownToAnEmptyRoad) {
                 << InfiniteObjectGenerator::instance->CurrentMovingDistance << " m";
         }
     }
+}
+
+// Whatever he was doing. In its first moment he could still jump, up above all coins.
+TEST(PowerUps, TakeOffFromEachMove) {
+    for (const PowerUpTypes flight : {JetPack, Sleigh, Matki}) {
+        SCOPED_TRACE(nameOf(flight));
+        Ride run;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        const auto body = run.hero().get<CapsuleCollider>();
+        const float height = body->height;
+        run.hero().slide();
+        run.wait(0.1);
+        EXPECT_LT(body->height, height);
+        run.game->activatePowerUp(flight, true);
+        run.hero().jump(false);
+        run.hero().slide();
+        EXPECT_FALSE(run.hero().isJumping || run.hero().isSliding);
+        EXPECT_EQ(body->height, height);
+        run.wait(1);
+        EXPECT_FALSE(run.hero().onSlideParticleSystem->isPlaying());
+    }
+}
+
+TEST(PowerUps, OfHisOwnAreOfferedWhileNoneIsInUse) {
+    Ride run;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    run.data->UpdateShieldCount(1);
+    InGameRightPanel& stock = *InGameRightPanel::instance;
+    const auto isOffered = [&] { return stock.shieldbtn->isActive(); };
+    stock.enablePowerUps();
+    EXPECT_TRUE(isOffered());
+
+    clone(templateNamed("obstacles/letter_box"))->setPosition(run.hero().object->position());
+    run.wait(0.1);
+    EXPECT_EQ(run.data->getCollisionCount(), 1);
+    EXPECT_FALSE(isOffered());
+    run.wait(2);
+    EXPECT_TRUE(isOffered());
+
+    run.powerUps->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard);
+    run.game->activatePowerUp(JetPack, true);
+    run.powerUps->DeactivateSpecialPowerUp();   // its time is up while he flies
+    EXPECT_FALSE(isOffered());
+    while (!run.powerUps->isPowerUpActive(None)) run.wait(0.1);
+    EXPECT_TRUE(isOffered());
 }
 
 TEST(Coins, AreWorthMoreWithAPowerUp) {
@@ -108,6 +158,22 @@ TEST(Festivals, SomeAreHeard) {
     }
     run.wait(8);   // seventy metres later
     EXPECT_FALSE(AudioManager::instance->triggerZoneActive);
+}
+
+TEST(Festivals, AreStillHeardAfterAPause) {
+    Ride run;
+    AudioManager& audio = *AudioManager::instance;
+    run.game->activeFestival = Festival::Ganesha;
+    makeObject("Musicians")->add<SoundTriggerController>();
+    run.wait(1);
+    run.game->pauseGame(true, true, false);
+    EXPECT_EQ(audio.backgroundAudio->sound, audio.Pause);
+    EXPECT_TRUE(audio.triggerZoneAudio->mute);
+    run.wait(1);
+    run.game->pauseGame(false, true, false);
+    EXPECT_EQ(audio.backgroundAudio->sound, audio.backgroundMusic_InGame);
+    EXPECT_FALSE(audio.triggerZoneAudio->mute);
+    EXPECT_EQ(audio.backgroundAudio->volume, 0);   // below the drums
 }
 
 // In half tones above the first: the notes of all music in the game. On the ground, or a second later, they begin anew.

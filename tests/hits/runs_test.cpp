@@ -212,6 +212,42 @@ TEST(Runs, BeginAsTheFirstOneDidAndBookEachCoinOnce) {
     EXPECT_GT(booked, runs / 10);
 }
 
+// Power-ups, letters and all else that one can pick up, coins left out, on the next so many metres.
+int thingsToPickUp(Ride& ride, float metres) {
+    constexpr float step = 10, ahead = 20;
+    const float& way = ride.hero().totalMoveDistance;
+    int count = 0;
+    for (float next = way; metres > 0; metres -= step, next += step) {
+        while (way < next) ride.step();
+        const float begin = ride.hero().object->position().z + ahead + next - way;
+        const auto isNext = [&](const CollidableObject* thing) {
+            const float place = thing->object->position().z;
+            return (thing->objectType == ObjectType::PowerUp || thing->objectType == ObjectType::Word) &&
+                   place >= begin && place < begin + step;
+        };
+        count += int(std::ranges::count_if(
+            InfiniteObjectGenerator::instance->object->getAllInChildren<CollidableObject>(), isNext));
+    }
+    return count;
+}
+
+// However the last one ended.
+TEST(Runs, AreAsRichTheTenthTimeAsTheFirst) {
+    Ride ride;
+    ride.game->godMode = true;
+    for (int run = 1; run <= 10; ++run) {
+        SCOPED_TRACE(run);
+        EXPECT_GE(thingsToPickUp(ride, 1200), 4);
+        if (run % 2 == 0) {
+            ride.game->restartGame(true);
+        } else {
+            ride.game->backToMainMenu(true);
+            ride.wait(1);
+            ride.ride();
+        }
+    }
+}
+
 TEST(Runs, TheBestSoFarIsCheeredOnce) {
     Ride run;
     const auto cheers = [&] { return run.hero().object->child("Confetti")->get<Emitter>()->isPlaying(); };

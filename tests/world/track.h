@@ -61,7 +61,6 @@ struct Track : WholeGame {
     }
 
     void restart() {
-        generator->CurrentMovingDistance = 0;
         generator->reset();
         generator->showStartupObjects();
         generator->spawnObjectRun();

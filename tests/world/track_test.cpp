@@ -126,7 +126,7 @@ TEST(Track, ShowsTheTownInManyLights) {
     Track track;
     std::set<std::string> beginnings;
     std::set<float> lights;
-    track.generator->portalRange.min = track.generator->portalRange.max = 1'000'000;   // not to the boss
+    track.generator->portalRange.first = 1e6f;   // not to the boss
     for (int ride = 0; ride < 20; ++ride) {
         track.restart();
         beginnings.insert(track.generator->townAt(0)->place);
