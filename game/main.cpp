@@ -39,6 +39,7 @@ int main(int count, char** words) {
         count, words,
         engine::Game{.scene = "First",
                      .title = "Pellwin Junior",
+                     .icon = "pictures/icon.png",
                      .options =
                          {
                              {"at", "PLACE", "menu, run or boss: skip what comes before"},

@@ -13,8 +13,15 @@ std::int64_t factNamed(const char* name) {
 
 void note(const char* name, std::int64_t value) { Phone::current().facts.set(name, std::to_string(value)); }
 
-constexpr const char *start = "clock counts from start", *origin = "clock at that start", *latest = "clock at least";
+constexpr const char *start = "clock counts from start", *origin = "clock at that start", *latest = "clock at least",
+                     *wall = "wall clock then";
 constexpr std::int64_t minute = 60000;
+
+// After a new start of the machine only the wall clock knows how long it was off.
+std::int64_t timeAfterStart(std::int64_t seen) {
+    const std::int64_t before = Phone::current().facts.has(wall) ? factNamed(wall) : seen;
+    return seen + std::max<std::int64_t>(utcMilliseconds() - before, 0);
+}
 
 }   // namespace
 
@@ -22,13 +29,15 @@ std::int64_t deviceMilliseconds() {
     Settings& facts = Phone::current().facts;
     const Uptime uptime = machineUptime();
     const std::int64_t seen = factNamed(latest);
-    if (facts.getText(start) != uptime.start) {
+    const bool hasStarted = facts.getText(start) != uptime.start;
+    if (hasStarted) {
+        note(origin, timeAfterStart(seen) - uptime.milliseconds);
         facts.set(start, uptime.start);
-        note(origin, std::max(utcMilliseconds(), seen) - uptime.milliseconds);
     }
     const std::int64_t now = std::max(factNamed(origin) + uptime.milliseconds, seen);
-    if (now - seen >= minute) {
+    if (hasStarted || now - seen >= minute) {
         note(latest, now);
+        note(wall, utcMilliseconds());
         facts.saveQuickly();
     }
     return now;

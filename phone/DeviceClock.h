@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
-// The time, in milliseconds since 1970, as far as a phone can vouch for it: setting its clock by hand changes nothing
-// until it is started again, and never lets the time run backwards.
+// The time, in milliseconds since 1970, as far as a phone can vouch for it. It never runs backwards, and setting the
+// clock by hand changes nothing until the machine is started again. A clock that was ahead once holds nothing up: from
+// the next start on, as much time has passed here as on the wall.
 std::int64_t deviceMilliseconds();

@@ -16,11 +16,12 @@ struct Image;
 namespace engine {
 
 struct Game {
-    std::string scene;                  // the first one
-    std::string title = "Game";         // also names the folder of its saved data
-    std::string files = ".";            // holds scenes/
-    std::string assets = "assets";      // models/, sounds/, pictures/; fonts.json and sprites/ for widgets
-    std::vector<Option> options = {};   // its own; code asks for them with option("rider")
+    std::string scene;                         // the first one
+    std::string title = "Game";                // also names the folder of its saved data
+    std::string files = ".";                   // holds scenes/
+    std::string assets = "assets";             // models/, sounds/, pictures/; fonts.json and sprites/ for widgets
+    std::string icon = {};                     // of the window: a picture of the assets
+    std::vector<Option> options = {};          // its own; code asks for them with option("rider")
     std::function<std::string()> begin = {};   // once, before the first scene; says which one that is
     std::function<void()> check = {};          // joins --check: logs what else is wrong, and has all files to look at
     std::function<bool(const std::string& kind, const std::string& name)> show = {};   // its own kinds of --show

@@ -81,17 +81,21 @@ void Program::planShots(const std::string& wish) {
     if (headless_ && !shots_.empty()) end_ = shots_.back().time + World::frameLength;
 }
 
+// As tall as a small display allows; on a large one it still leaves room for others.
+static int usualHeight(bool headless) {
+    constexpr int usual = 1280, titleBar = 40;
+    SDL_Rect room;
+    const bool hasRoom =
+        !headless && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GetDisplayUsableBounds(0, &room) == 0;
+    return hasRoom ? std::max(std::min(usual, room.h - titleBar), room.h * 17 / 20) : usual;
+}
+
 void Program::openScreen() {
-    int width = 720, height = 1280;
-    if (const std::string* size = option("size"))
-        std::sscanf(size->c_str(), "%dx%d", &width, &height);
-    else if (SDL_Rect room; !headless_ && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 &&
-                            SDL_GetDisplayUsableBounds(0, &room) == 0 && room.h < height + 40)
-        height = room.h - 40, width = height * 9 / 16;
-    if (headless_)
-        screen_ = std::make_unique<picture::Screen>(width, height);
-    else
-        screen_ = std::make_unique<picture::Screen>(game_.title, width, height);
+    int height = usualHeight(headless_), width = height * 9 / 16;
+    if (const std::string* size = option("size")) std::sscanf(size->c_str(), "%dx%d", &width, &height);
+    if (headless_) return void(screen_ = std::make_unique<picture::Screen>(width, height));
+    screen_ = std::make_unique<picture::Screen>(game_.title, width, height);
+    if (!game_.icon.empty()) screen_->setIcon(picture::Image::read(assets / game_.icon));
 }
 
 // With a seed, or when it runs faster than time, the game lives by its own clocks.
@@ -104,6 +108,7 @@ WorldOptions Program::worldOptions() {
     const std::int64_t date = option("seed") ? seededDate : std::time(nullptr) * 1000;
     options.clocks.real = [this] { return double(steps_) / 60; };
     options.clocks.utc = [this, date] { return date + steps_ * 1000 / 60; };
+    options.clocks.uptime = [this, date] { return Uptime{std::to_string(date), steps_ * 1000 / 60}; };
     if (option("seed")) options.clocks.localOffset = [] { return 0; };
     return options;
 }

@@ -9,6 +9,7 @@
 #include <cerrno>
 #include <cstdio>
 #include <cstring>
+#include <filesystem>
 #include <mutex>
 
 namespace engine {
@@ -32,14 +33,40 @@ static std::mutex& lockOf(const std::string& path) {
     return locks[std::hash<std::string>()(path) % locks.size()];
 }
 
+// A file, or the names in a folder.
+static bool bringToDisk(const std::string& path) {
+    const int descriptor = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool done = descriptor >= 0 && ::fsync(descriptor) == 0;
+    if (descriptor >= 0) ::close(descriptor);
+    return done;
+}
+
+static std::string folderOf(const std::string& path) {
+    const std::string folder = std::filesystem::path(path).parent_path();
+    return folder.empty() ? "." : folder;
+}
+
+// Somebody may have cleared the folder away while the game runs.
+static int openToWrite(const std::string& path) {
+    const auto open = [&] { return ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644); };
+    const int descriptor = open();
+    if (descriptor >= 0 || errno != ENOENT) return descriptor;
+    std::error_code none;
+    std::filesystem::create_directories(folderOf(path), none);
+    return open();
+}
+
 bool replaceFile(const std::string& path, std::string_view bytes, bool throughToDisk) {
     const std::lock_guard alone(lockOf(path));
     const std::string fresh = path + ".new";
-    const int descriptor = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    const int descriptor = openToWrite(fresh);
     bool written = descriptor >= 0 && ::write(descriptor, bytes.data(), bytes.size()) == ssize_t(bytes.size()) &&
                    (!throughToDisk || ::fsync(descriptor) == 0);
     if (descriptor >= 0) written = ::close(descriptor) == 0 && written;
-    if (written && std::rename(fresh.c_str(), path.c_str()) == 0) return true;
+    if (written && std::rename(fresh.c_str(), path.c_str()) == 0) {
+        if (throughToDisk) bringToDisk(folderOf(path));
+        return true;
+    }
     const int fault = errno;
     std::remove(fresh.c_str());
     errno = fault;
@@ -52,13 +79,6 @@ static void setAside(const std::string& path) {
     for (int i = 2; ::access(aside.c_str(), F_OK) == 0; ++i) aside = path + ".damaged" + std::to_string(i);
     std::rename(path.c_str(), aside.c_str());
     logProblem(path + " is damaged; it is kept as " + aside);
-}
-
-static bool isOnDisk(const std::string& path) {
-    const int descriptor = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    const bool done = descriptor >= 0 && ::fsync(descriptor) == 0;
-    if (descriptor >= 0) ::close(descriptor);
-    return done;
 }
 
 void KeptFile::open(std::string path, const std::function<bool(const std::string&)>& take) {
@@ -77,7 +97,7 @@ void KeptFile::open(std::string path, const std::function<bool(const std::string
     } else if (::access(good.c_str(), F_OK) != 0) {
         replaceFile(good, *bytes);
     }
-    isSafe_ = isOnDisk(path_);   // it may be of a game that has just been killed
+    isSafe_ = bringToDisk(path_) && bringToDisk(folderOf(path_));   // it may be of a game that has just been killed
 }
 
 static std::atomic<bool> haveAnyFailed = false;
@@ -91,8 +111,8 @@ bool KeptFile::write(std::string_view bytes, bool throughToDisk) {
     std::remove(second.c_str());
     if (isSafe_ && ::link(path_.c_str(), second.c_str()) == 0)
         std::rename(second.c_str(), good.c_str());
-    else if (isSafe_)   // some disks know no second name
-        if (const auto last = contentOf(path_)) replaceFile(good, *last);
+    else if (const auto last = isSafe_ ? contentOf(path_) : std::nullopt)   // some disks know no second name
+        replaceFile(good, *last);
     const bool written = replaceFile(path_, bytes, throughToDisk);
     if (!written) haveAnyFailed = true;
     if (written) isSafe_ = throughToDisk;

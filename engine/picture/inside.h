@@ -5,6 +5,7 @@
 
 #include <epoxy/gl.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <map>
 #include <thread>
@@ -25,9 +26,11 @@ struct Renderer::Inside {
     std::unique_ptr<Mesh> air, squares;   // the sky, and particles
     GLuint data[3]{};                     // one for each frame in flight
     int turn = 0;
-    bool finished = true;
+    bool finished = true, changed = true;
     std::shared_ptr<TextureStore> whole, scene, smooth, glow[2];
-    Plan plan;
+    Plan plan, last;
+    vec4 window{0, 0, 1, 1};               // of the last camera for the screen: all around it is black
+    std::shared_ptr<TextureStore> holds;   // what the last plan has painted, if it is still there
 
     std::shared_ptr<Reading> reading(const std::string& path);
     const Model* take(const std::string& path);   // puts it onto the card
@@ -35,7 +38,10 @@ struct Renderer::Inside {
     void mapSun(Model& street);
     void fit(const Quality&);
     static bool glows(const Quality& q) { return q.bloom && q.glow.rounds > 0; }
-    static bool direct(const Quality& q) { return q.scale == 1 && !glows(q) && q.samples <= 1 && !q.edges; }
+    float scale(const Quality& q) const {
+        return q.tallest > 0 ? std::min(q.scale, float(q.tallest) / float(height)) : q.scale;
+    }
+    bool direct(const Quality& q) const { return scale(q) == 1 && !glows(q) && q.samples <= 1 && !q.edges; }
     GLuint screen() const { return windowless ? whole->frame : 0; }
 
     void set(Program p, const char* name, float x, float y) const {

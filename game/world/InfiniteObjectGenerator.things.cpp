@@ -70,6 +70,7 @@ void InfiniteObjectGenerator::spawnCollidable(PlatformObject& platform, ObjectTy
                                               Vector3 position) {
     if (localIndex == nothing) return;
     const auto& original = infiniteObjectManager->templatesOf(type)[std::size_t(localIndex)];
+    if (!original || !original->get<CollidableObject>()) return;   // a damaged file, of which the log has told
     if (!original->get<CollidableObject>()->isGate && !mayLie(type)) return;
     const Ref<InfiniteObject> thing = infiniteObjectManager->objectFromPool(localIndex, type);
     if (type == ObjectType::Word) writeLetter(*thing);

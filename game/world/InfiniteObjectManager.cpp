@@ -48,7 +48,8 @@ Task InfiniteObjectManager::makeSpares() {
         for (const ObjectType type : {ObjectType::Obstacle, ObjectType::Coin}) {
             auto& all = pools[std::size_t(type)];
             for (std::size_t i = 0; i < all.size(); ++i)
-                if (int(all[i].clones.size()) < spares) addClone(all[i], int(i), type)->deactivate();
+                if (templatesOf(type)[i] && int(all[i].clones.size()) < spares)
+                    addClone(all[i], int(i), type)->deactivate();
         }
         co_await nextFrame();
     }

@@ -39,6 +39,7 @@ void Skies::onStart() {
 void Skies::onLateFrame() {
     if (const auto& galaxy = CameraController::instance->galaxy; galaxy && galaxy->isActive())
         return;   // it has its own
+    if (GameManager::instance->gamePaused) return;
     const bool rides = GameManager::instance->shouldPlayerRun;
     if (!rides && !leavesMenu) {
         sinceMenu = 0;

@@ -1,4 +1,5 @@
 // What stands in files: fields, references, settings. Nothing in them can bring the game down.
+#include "core/files.h"
 #include "../folder.h"
 #include "core/json.h"
 #include "core/xml.h"
@@ -181,6 +182,19 @@ TEST(Files, SettingsAreNeverWrittenOverUnread) {
     fs::remove(file);
     fs::rename(folder / "aside", file);
     start(2);
+}
+
+TEST(Files, SettingsAreKeptThoughTheirFolderIsClearedAwayMeanwhile) {
+    const std::filesystem::path folder = ownFolder() / "cleared", file = folder / "settings.json";
+    Game game;
+    settings().open(file);
+    for (const char* coins : {"7", "8"}) {
+        std::filesystem::remove_all(folder);
+        settings().set("coins", coins);
+        settings().save();
+        EXPECT_NE(contentOf(file).value_or("").find(coins), std::string::npos);
+    }
+    EXPECT_EQ(game.faults(), "");
 }
 
 TEST(Files, ForeignTextsCostLittle) {

@@ -19,6 +19,21 @@ TEST(DeviceClock, CantBeSetByHandAndNeverRunsBackwards) {
     EXPECT_GE(deviceMilliseconds(), begin + 2 * hour);
 }
 
+// Somebody tries next year's date, and puts it right again.
+TEST(DeviceClock, IsNotHeldUpByADateThatWasAhead) {
+    Clock clock;
+    Game game(clock);
+    const std::int64_t begin = deviceMilliseconds(), year = 365 * day;
+    const auto startAgain = [&](const char* name, std::int64_t wall) {
+        clock.uptime = {name, 5000}, clock.utc = wall;
+        return deviceMilliseconds();
+    };
+    const std::int64_t ahead = startAgain("second", clock.utc + year);
+    EXPECT_EQ(ahead, begin + year);
+    EXPECT_GE(startAgain("third", clock.utc - year + hour), ahead);
+    EXPECT_GE(startAgain("fourth", clock.utc + day), ahead + day);   // a day later it is a day later
+}
+
 TEST(RewardBox, EachRarityCountsFromTheFirstOnesShare) {
     Clock clock;
     Game game(clock);

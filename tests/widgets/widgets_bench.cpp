@@ -22,7 +22,7 @@ struct Game {
         world.loadScene("Bench");
         root = world.find("Root", Hidden::Include);
     }
-    void frame() { interface.step(frameTime()), world.step(), canvas.draw(); }
+    void frame() { interface.step(frameTime()), world.step(), canvas.paint(), canvas.draw(); }
     void settle() {
         for (int i = 0; i < 30; ++i) frame();
     }
