@@ -6,6 +6,7 @@
 #include "base/Goods.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/GameManager.h"
+#include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
 #include "ui/MessagePopUps.h"
 #include "ui/VideoOffer.h"
@@ -27,6 +28,14 @@ Task startGift(PowerUpTypes type, int ride) {
     if (game.TotalGamesPlayed == ride && game.gameActive) game.activatePowerUp(type, true);
 }
 
+using Choice = FreePowerUpPopUp::CurrentPowerUp;
+
+const ClickActions actions{
+    {ClickType::OnClickShieldBtn, [](auto&) { FreePowerUpPopUp::watch(Choice::SHIELD); }},
+    {ClickType::OnClickSpeedboost_btn, [](auto&) { FreePowerUpPopUp::watch(Choice::SPEEDBOOST); }},
+    {ClickType::OnClickMagnet_btn, [](auto&) { FreePowerUpPopUp::watch(Choice::MAGNET); }},
+};
+
 }   // namespace
 
 // Every so many rides, as the server says: 0 is never, -1 each time.
@@ -40,10 +49,18 @@ bool FreePowerUpPopUp::offer() {
     return true;
 }
 
-void FreePowerUpPopUp::watch(CurrentPowerUp powerUp, const std::string& reportedAs) {
+void FreePowerUpPopUp::watch(CurrentPowerUp powerUp, const std::string& button) {
+    static constexpr const char* names[] = {"None", "Shield", "Super_Speed", "Magnet"};
+    const std::string name = names[std::size_t(powerUp)];
     m_PowerUp = powerUp;
-    FirebaseAnalyticsManager::SendAnalyticsEvent_FreePowerUp(reportedAs, reportedAs);
+    FirebaseAnalyticsManager::SendAnalyticsEvent_FreePowerUp(button.empty() ? name : button, name);
     offerVideo(AdMonetizationVariables::BOOST);
+}
+
+// Whichever of the three.
+void FreePowerUpPopUp::OnButton_Continue() {
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Video_Freepowerup", "Continue");
+    watch(CurrentPowerUp(randomInt(1, 4)), "Continue");
 }
 
 void FreePowerUpPopUp::grant() {

@@ -23,6 +23,7 @@ public:
     void end(Skin skin);                                 // it belongs to the player now
 
     void ShowFreeSkinViaAdPopUpOnce();   // tells players of it, a few times in all
+    bool FreeSkinHandle = true;          // the next message that he has read leads to that
 
     struct SkinData {
         FIELD(int, AdValue) = 3;

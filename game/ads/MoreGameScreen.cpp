@@ -3,7 +3,7 @@
 #include "base/Utility.h"
 #include "plugins/online/QxImageUtil.h"
 #include "stage/stage.h"
-#include "ui/GUIManager.h"
+#include "ui/LeadsBack.h"
 
 namespace QxMoreGames {
 
@@ -65,7 +65,7 @@ void MoreGameScreen::ScrollToNext(int way) {
 }
 
 void MoreGameScreen::OnButton_Open(int index) { manager().GameInfoList.at(std::size_t(index)).open(); }
-void MoreGameScreen::OnButton_Back() { GUIManager::instance->showGUI(GUIState::MainMenu); }
+void MoreGameScreen::OnButton_Back() { LeadsBack::back(); }
 
 // The list's first game only names the reward.
 void MoreGameScreenNew::onEnable() {
@@ -95,6 +95,6 @@ void MoreGameScreenNew::onFrame() {
 
 void MoreGameScreenNew::OnRewardButton() { manager().GiveReward(); }
 void MoreGameScreenNew::OnButton_Open(int index) { manager().GameInfoList_new.at(std::size_t(index)).open(); }
-void MoreGameScreenNew::OnButton_Back() { GUIManager::instance->showGUI(GUIState::MainMenu); }
+void MoreGameScreenNew::OnButton_Back() { LeadsBack::back(); }
 
 }   // namespace QxMoreGames

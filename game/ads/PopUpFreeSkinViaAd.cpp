@@ -1,12 +1,12 @@
 #include "ads/PopUpFreeSkinViaAd.h"
 
 #include "base/FirebaseAnalyticsManager.h"
-#include "ui/GUIManager.h"
+#include "heroes/HeroScreens.h"
 
 COMPONENT(PopUpFreeSkinViaAd);
 
 void PopUpFreeSkinViaAd::GoBtn() {
-    GUIManager::instance->showGUI(GUIState::SpecialPowerUp);
+    HeroScreens::instance->OnButton_Garage();
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Me);
     ClosePopup();
 }

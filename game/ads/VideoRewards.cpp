@@ -81,13 +81,6 @@ void payMoney(const std::string& placement) {
     Globals::Toast(money.tokens ? "Toast_Tokens" : "Toast_Coins", std::to_string(money.amount));
 }
 
-void payBanner() {
-    payMoney(Ads::RESULT_SCREEN_REWARD_BANNER);
-    if (!EndGamePanel::instance) return;
-    EndGamePanel::instance->CoinUpdate();
-    EndGamePanel::instance->TokenUpdate();
-}
-
 void payFreeCoins() {
     FreeCoinsMenuManager::instance->GiveFreeCoinsReward();
     report(Ads::FREE_COINS);
@@ -98,7 +91,6 @@ void pay(const std::string& placement) {
     if (placement == Ads::COIN_MULTIPLIER) return doubleCoinsOfRun();
     if (placement == Ads::BOOST) return FreePowerUpPopUp::grant();
     if (placement == Ads::FREE_COINS) return payFreeCoins();
-    if (placement == Ads::RESULT_SCREEN_REWARD_BANNER) return payBanner();
     if (videoMoney(placement).amount > 0) payMoney(placement);
 }
 

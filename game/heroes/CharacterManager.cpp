@@ -70,13 +70,14 @@ BikeType CharacterManager::CurrentSelBike() const { return saved("CUR_BIKE", Bik
 void CharacterManager::setCurrentSelChar(CharacterType character) {
     if (character == CurrentSelChar()) return;
     settings().set("CUR_CHAR", std::string(nameOf(character)));
-    GameManager::instance->SpawnCharacter();
+    GameManager::instance->UpdateActiveCharacter();
     onNewLook();
 }
 
 void CharacterManager::setCurrentSelBike(BikeType bike) {
+    if (bike == CurrentSelBike()) return;
     settings().set("CUR_BIKE", std::string(nameOf(bike)));
-    GameManager::instance->playerController->SwitchBike(int(bike));
+    GameManager::instance->UpdateActiveCharacter();
     onNewLook();
 }
 

@@ -2,15 +2,19 @@
 
 #include "heroes/Costume.h"
 #include "run/GameManager.h"
-#include "ui/GUIManager.h"
 
 COMPONENT(GameCostume);
 COMPONENT(PlayerDummy);
 COMPONENT(PlayerMaterialSwaper);
 
-// Nobody rides in what he has only tried on.
+void GameCostume::onEnable() {
+    CharacterManager::instance->onNewLook.add(this, &GameCostume::SetCharacterCostume);
+    SetCharacterCostume();
+}
+
+void GameCostume::onDisable() { CharacterManager::instance->onNewLook.remove(this, &GameCostume::SetCharacterCostume); }
+
 void GameCostume::SetCharacterCostume() {
-    if (GUIManager::instance->GameStarted) Costume::takeOffUnpaid();
     const bool changes = CharacterManager::instance->CurrentSelChar() == CharacterType::POLICE;
     for (Clothes kind : Costume::kinds) {
         Model& model = *pieces[std::size_t(kind)];
@@ -31,7 +35,6 @@ void PlayerDummy::dress() {
     body->file = "cast/" + body->part + ".glb";
     body->get<PlayerMaterialSwaper>()->SwapMaterial();
     SwitchBike(int(riders.CurrentSelBike()));
-    costume->SetCharacterCostume();
 }
 
 void PlayerDummy::SwitchBike(int bikeType) { bike->file = "cast/bike_" + std::to_string(bikeType + 1) + ".glb"; }

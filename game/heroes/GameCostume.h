@@ -11,7 +11,8 @@ class GameCostume : public Component {
 public:
     FIELD(std::vector<Ref<Model>>, pieces);   // by Clothes
 
-    void onEnable() override { SetCharacterCostume(); }
+    void onEnable() override;
+    void onDisable() override;
     void SetCharacterCostume();
 };
 
@@ -20,7 +21,6 @@ class PlayerDummy : public Component {
 public:
     FIELD(Ref<Model>, body);
     FIELD(Ref<Model>, bike);
-    FIELD(Ref<GameCostume>, costume);
 
     void onStart() override;
     void SwitchBike(int bikeType);

@@ -35,4 +35,11 @@ void RiderView::onFrame() {
     turn += std::remainder(front - turn, 360.f) * std::min(frameTime() * 3, 1.f);
 }
 
-void RiderFace::onEnable() { get<Sprite>()->sprite = CharacterManager::instance->face() + mood; }
+void RiderFace::onEnable() {
+    CharacterManager::instance->onNewLook.add(this, &RiderFace::show);
+    show();
+}
+
+void RiderFace::onDisable() { CharacterManager::instance->onNewLook.remove(this, &RiderFace::show); }
+
+void RiderFace::show() { get<Sprite>()->sprite = CharacterManager::instance->face() + mood; }

@@ -27,4 +27,8 @@ class RiderFace : public Component {
 public:
     FIELD(std::string, mood);   // "_dizzy_large", and the like
     void onEnable() override;
+    void onDisable() override;
+
+private:
+    void show();
 };

@@ -20,6 +20,8 @@ struct Selectable {
     int level = 0, levels = 0;                  // how far it can be upgraded; 0: not at all
     Price nextLevel;
     float duration = 0, nextDuration = 0;   // in seconds, at its level and at the next
+
+    bool usable() const { return owned || lentFor > 0; }
 };
 
 int countOf(SelectableType type);

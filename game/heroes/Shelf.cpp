@@ -1,9 +1,9 @@
 #include "heroes/Shelf.h"
+#include "ui/Buttons.h"
 
 void showTab(Object& tab, bool open) {
-    Sprite& board = *tab.get<Sprite>();
-    tab.get<Button>()->normalSprite = board.sprite = open ? "ButtonoOff" : "Button_normal";
-    board.size.y = open ? 196 : 164;
+    paint(tab, open ? "ButtonoOff" : "Button_normal");
+    tab.get<Sprite>()->size.y = open ? 196 : 164;
 }
 
 void fillGrid(Object& grid, const Ref<Object>& card, int count) {

@@ -6,6 +6,7 @@
 #include "heroes/CharacterManager.h"
 #include "heroes/Shelf.h"
 #include "ui/AudioManager.h"
+#include "ui/Buttons.h"
 #include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/VideoOffer.h"
@@ -20,7 +21,7 @@ static const ClickActions actions{
 };
 
 void SelectableCard::show(const Selectable& what, bool inView) {
-    get<Sprite>()->sprite = inView ? "Gold" : "card";
+    paint(*object, inView ? "Gold" : "card");
     image->sprite = what.picture;
     cost->setActive(!what.owned && !what.comingSoon && !what.inUse);
     currency->sprite = spriteOf(what.price.currency);
@@ -127,8 +128,8 @@ void SpecialPowerUpPanel::showInView(const Selectable& what) {
 }
 
 void SpecialPowerUpPanel::showButtons(const Selectable& what) {
-    const bool upgradable = what.owned && what.level < what.levels, usable = what.owned || what.lentFor > 0;
-    selectButton->setActive(usable && !what.inUse);
+    const bool upgradable = what.owned && what.level < what.levels;
+    selectButton->setActive(what.usable() && !what.inUse);
     chosenMark->setActive(what.inUse);
     comingSoonPatch->setActive(!what.owned && what.comingSoon);
     buyButton->setActive(!what.owned && !what.comingSoon && (what.lentFor == 0 || what.inUse));
@@ -143,8 +144,7 @@ void SpecialPowerUpPanel::showButtons(const Selectable& what) {
 // --- Buying and choosing ---
 
 void SpecialPowerUpPanel::SelectCurrentItem() {
-    const Selectable what = selectable(activePanel, inView);
-    if (!what.owned && what.lentFor == 0) return;
+    if (!selectable(activePanel, inView).usable()) return;
     choose(activePanel, inView);
     UpdatePanelDetails();
 }

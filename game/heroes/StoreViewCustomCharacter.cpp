@@ -2,10 +2,12 @@
 
 #include "base/DataManager.h"
 #include "base/Globals.h"
-#include "heroes/HeroScreens.h"
+#include "heroes/Selectable.h"
 #include "heroes/Shelf.h"
 #include "ui/AudioManager.h"
+#include "ui/Buttons.h"
 #include "ui/GUIClickEventReceiver.h"
+#include "ui/LeadsBack.h"
 
 COMPONENT(ClothesCell);
 COMPONENT(StoreViewCustomCharacter);
@@ -25,7 +27,7 @@ const ClickActions actions{
      [](auto&) {
          wardrobe().CustomizationPopup(false);
          wardrobe().SetOriginalCostume();
-         HeroScreens::instance->leaveWardrobe();
+         LeadsBack::back();
      }},
 };
 
@@ -41,7 +43,7 @@ std::string clipFor(Clothes kind) {
 
 void ClothesCell::show(Clothes kind, int piece) {
     const bool owned = Costume::owns(kind, piece);
-    get<Sprite>()->sprite = piece == Costume::worn(kind) ? "Gold" : "card";
+    paint(*object, piece == Costume::worn(kind) ? "Gold" : "card");
     image->sprite = Costume::part(kind, piece);
     Tick->setActive(owned);
     PriceLabel->setActive(!owned);
@@ -116,23 +118,22 @@ CharacterType StoreViewCustomCharacter::highlighted() const {
 void StoreViewCustomCharacter::onCentered(Object*) { showRider(); }
 
 void StoreViewCustomCharacter::showRider() {
-    const CharacterType rider = highlighted();
-    figure->models = lookOf(rider, riders().CurrentSelBike());
-    home->sprite = "home_" + CharacterManager::pictureName(rider);
-    riderName->text = CharacterManager::GetCharacterName(rider);
-    const bool owned = riders().IsCharacterUnlocked(rider), chosen = riders().CurrentSelChar() == rider;
-    riderButton->setActive(!chosen);
-    if (!owned) return showPrice(*riderButton, riders().GetPrice(rider));
+    const Selectable rider = selectable(SelectableType::characters, int(highlighted()));
+    figure->models = rider.models;
+    home->sprite = "home_" + CharacterManager::pictureName(highlighted());
+    riderName->text = rider.name;
+    riderButton->setActive(!rider.inUse);
+    if (!rider.usable()) return showPrice(*riderButton, rider.price);
     riderButton->child("Icon")->get<Sprite>()->sprite = "tick";
     riderButton->child("Text")->get<Label>()->text = Globals::GetText("Select");
-    riderButton->get<Button>()->normalSprite = riderButton->get<Sprite>()->sprite = "button_go";
+    paint(*riderButton, "button_go");
 }
 
 void StoreViewCustomCharacter::buyOrChooseRider() {
-    const CharacterType rider = highlighted();
-    if (riders().IsCharacterUnlocked(rider))
-        riders().setCurrentSelChar(rider);
-    else if (riders().BuyCharacter(rider))
+    const int rider = int(highlighted());
+    if (selectable(SelectableType::characters, rider).usable())
+        choose(SelectableType::characters, rider);
+    else if (unlock(SelectableType::characters, rider))
         bought();
     showRider();
 }

@@ -10,11 +10,13 @@
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "social/FacebookSDKManager.h"
+#include "social/LeaderBoardManager.h"
 #include "social/LeaderBoardProfile.h"
 #include "social/NoLoginLeaderboardManager.h"
 #include "social/SocialScreens.h"
 #include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
+#include "ui/CoinFlight.h"
 #include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
@@ -42,6 +44,8 @@ static void reportRun() {
                                                figures);
 }
 
+static void countUp(Object& number) { number.get<ResultCount>()->setEnabled(true); }
+
 void EndGamePanel::onEnable() {
     GameManager& game = *GameManager::instance;
     DataManager& data = *DataManager::instance;
@@ -53,8 +57,6 @@ void EndGamePanel::onEnable() {
     FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Complete();
     AudioManager::instance->ResetTriggerZone();
 
-    CurrentCoins->text = std::to_string(data.GetTotalCoins());
-    CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
     wonTokens->setActive(data.levelCurrency > 0);
     celebration->setActive(false);
     Highscore->setActive(data.isHighScore);
@@ -64,27 +66,26 @@ void EndGamePanel::onEnable() {
     if (std::exchange(countedRun, data.RunNumber) != data.RunNumber) {
         FreeCoinCount = 0;
         reportRun();
-        countResults();
-        startTask(bankCoins());
+        countUp(*score);
+        countWon();
+        CoinFlight::hold({data.levelCoins}, wonCoins);
+        callLater(1, [] { CoinFlight::release(); });
         startTask(celebrate());
     }
     showBanner();
     showInvitation();
     startTask(DoubleRewardCheck());
     showNeighbours();
-    FacebookSDKManager::OnLoginSucceded.add(this, &EndGamePanel::OnLoginSuccess);
-    FacebookSDKManager::OnLogout.add(this, &EndGamePanel::OnLogout);
+    LeaderBoardManager::instance->onFetched.add(this, &EndGamePanel::onFriends);
 }
 
 void EndGamePanel::onDisable() {
-    FacebookSDKManager::OnLoginSucceded.remove(this, &EndGamePanel::OnLoginSuccess);
-    FacebookSDKManager::OnLogout.remove(this, &EndGamePanel::OnLogout);
+    LeaderBoardManager::instance->onFetched.remove(this, &EndGamePanel::onFriends);
     for (Object* row : leaderboardGrid->children()) row->destroy();
-    for (Object* coin : flight->children()) coin->destroy();
 }
 
-void EndGamePanel::countResults() {
-    for (const auto& result : results) result->get<ResultCount>()->setEnabled(true);
+void EndGamePanel::countWon() {
+    for (const auto& number : won) countUp(*number);
 }
 
 // When the score has been counted.
@@ -93,29 +94,6 @@ Task EndGamePanel::celebrate() {
     if (!DataManager::instance->isHighScore) co_return;
     celebration->setActive(true);
     AudioManager::instance->playSoundEffect(SoundEffects::BossFightRewardSFX);
-}
-
-// The balance already holds them; it shows them as they arrive.
-Task EndGamePanel::bankCoins() {
-    const int balance = DataManager::instance->GetTotalCoins(), won = DataManager::instance->levelCoins;
-    const int coins = std::min(won, mostFlyingCoins);
-    if (coins <= 0) co_return;
-    CurrentCoins->text = std::to_string(balance - won);
-    co_await seconds(1);
-    for (int coin = 1; coin <= coins; ++coin) {
-        startTask(bankCoin(balance - won + won * coin / coins));
-        co_await seconds(0.07);
-    }
-}
-
-Task EndGamePanel::bankCoin(int balance) {
-    const Ref<Object> coin = clone(flyingCoin, flight), counter = CurrentCoins->object->parent()->child("Icon");
-    coin->setPosition(wonCoins->position());
-    moveTo(coin, flight->toLocal(counter->position()), 0.45f, Ease::In);
-    co_await seconds(0.45);
-    coin->destroy();
-    CurrentCoins->text = std::to_string(balance);
-    AudioManager::instance->playSoundEffect(SoundEffects::NanCollected);
 }
 
 // --- Rewards for videos ---
@@ -142,19 +120,7 @@ void EndGamePanel::OnWatchADButton() { offerVideo(AdMonetizationVariables::RESUL
 void EndGamePanel::showDoubledReward() {
     ++FreeCoinCount;
     DoubleCoin->setActive(false);
-    countResults();
-    CoinUpdate();
-    TokenUpdate();
-}
-
-void EndGamePanel::CoinUpdate() { restartTask(CoinUpdateAnimation()); }
-
-void EndGamePanel::TokenUpdate() { restartTask(TokenUpdateAnimation()); }
-
-Task EndGamePanel::CoinUpdateAnimation() { co_await countTo(CurrentCoins, DataManager::instance->GetTotalCoins()); }
-
-Task EndGamePanel::TokenUpdateAnimation() {
-    co_await countTo(CurrentPremiumCoins, DataManager::instance->GetReviveCount());
+    countWon();
 }
 
 // --- Friends ---
@@ -176,9 +142,8 @@ void EndGamePanel::showNeighbours() {
     }
 }
 
-void EndGamePanel::OnLoginSuccess(const std::string&) { InviteFriends_btn->setActive(false); }
-
-void EndGamePanel::OnLogout() { showInvitation(); }
+// He has logged in or out, and friends stand on the board or don't.
+void EndGamePanel::onFriends() { showInvitation(), showNeighbours(); }
 
 void EndGamePanel::OnButton_FacebookLogin() {
     SocialScreens::instance->ShowFacebookPopUp(eFacebookLoginSource::END_SCREEN);
@@ -200,9 +165,7 @@ void EndGamePanel::OnButton_MainMenu() {
     GameManager::instance->backToMainMenu(false);
 }
 
-void EndGamePanel::OnButton_Store() {
-    StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::EndGame);
-}
+void EndGamePanel::OnButton_Store() { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE); }
 
 // To the missions, which raise it.
 void EndGamePanel::OnMutiplerButton() {

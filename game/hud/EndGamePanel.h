@@ -11,11 +11,12 @@ public:
     STATIC(Ref<EndGamePanel>, instance);
     STATIC(int, FreeCoinCount) = 0;   // doubled rewards of this run
 
-    FIELD(std::vector<Ref<Object>>, results);   // numbers of the run that count up
-    FIELD(Ref<Object>, wonTokens);              // if there were any
-    FIELD(Ref<Object>, celebration);            // of a new best score
-    FIELD(Ref<Object>, Highscore);              // says so
-    FIELD(Ref<Object>, toBeat);                 // else the best so far
+    FIELD(Ref<Object>, score);              // counts up, like
+    FIELD(std::vector<Ref<Object>>, won);   // coins and tokens, which a video doubles
+    FIELD(Ref<Object>, wonTokens);          // if there were any
+    FIELD(Ref<Object>, celebration);        // of a new best score
+    FIELD(Ref<Object>, Highscore);          // says so
+    FIELD(Ref<Object>, toBeat);             // else the best so far
     FIELD(Ref<Object>, DoubleCoin);
     FIELD(Ref<Object>, InviteFriends_btn);
     FIELD(Ref<Object>, share);
@@ -24,13 +25,7 @@ public:
     FIELD(Ref<Sprite>, BannerSprite);
     FIELD(Ref<Label>, BannerAmount);
 
-    // The balances. What the run has brought flies there.
-    FIELD(Ref<Label>, CurrentCoins);
-    FIELD(Ref<Label>, CurrentPremiumCoins);
-    FIELD(Ref<Object>, flyingCoin);
-    FIELD(Ref<Object>, wonCoins);   // from here
-    FIELD(Ref<Object>, flight);     // holds them meanwhile
-    FIELD(int, mostFlyingCoins) = 10;
+    FIELD(Ref<Object>, wonCoins);   // fly from here to the balance
 
     // Those around him on the board of the town.
     FIELD(Ref<Object>, leaderboardGrid);
@@ -51,22 +46,15 @@ public:
     MESSAGE(OnButton_FacebookLogin)();
     MESSAGE(OnButton_FacebookShare)();
 
-    void CoinUpdate();
-    void TokenUpdate();
     void showDoubledReward();
 
 private:
     int countedRun = -1;   // back from the store, its numbers stand still
-    void countResults();
+    void countWon();
     void showBanner();
     void showInvitation();
     Task celebrate();
-    Task bankCoins();
-    Task bankCoin(int balance);
     Task DoubleRewardCheck();
-    Task CoinUpdateAnimation();
-    Task TokenUpdateAnimation();
     void showNeighbours();
-    void OnLoginSuccess(const std::string& result);
-    void OnLogout();
+    void onFriends();
 };

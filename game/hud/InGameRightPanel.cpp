@@ -157,11 +157,9 @@ Task InGameRightPanel::HoverBoardFillUpdate() {
     HoverBoard_FillTex->fillAmount = 0;
     PowerUpManager::instance->DeactivateSpecialPowerUp();
     PlayerController::instance->ActivateHoverBoard(false);
-    if (DataManager::instance->GetHoverBoardCount() <= 0) {
-        hoverBoardButton->setActive(false);
-        co_return;
-    }
-    while (refillTimer <= 1) {
+    const bool hasMore = DataManager::instance->GetHoverBoardCount() > 0;
+    hoverBoardButton->setActive(hasMore);
+    while (hasMore && refillTimer <= 1) {
         refillTimer += passing(restTime);
         HoverBoard_FillTex->fillAmount = 1 - refillTimer;
         co_await nextFrame();

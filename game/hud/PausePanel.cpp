@@ -3,6 +3,7 @@
 #include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
+#include "hud/TopLeftPanel.h"
 #include "missions/MissionPopUps.h"
 #include "missions/MissionScreens.h"
 #include "rewards/DailyChallenge.h"
@@ -16,6 +17,7 @@ COMPONENT(PausePanel);
 
 void PausePanel::onEnable() {
     PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
+    TopLeftPanel::skipFTUEOnce = false;
     FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Pause();
     Initialize();
 }

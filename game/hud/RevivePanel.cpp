@@ -114,9 +114,8 @@ void RevivePanel::lookForTokens(int missing) {
     GameManager& game = *GameManager::instance;
     game.pauseGame(true, false, false);
     game.guiManager->ToggleRevivePanel(false);
-    StoreScreens& store = *StoreScreens::instance;
-    store.CallBack_Object = store.revivePanel;
-    store.ShowInsufficientCurrencyPopup(InsufficientType::Tokens, missing, true);
+    game.isReviveUsed = true;
+    StoreScreens::instance->ShowInsufficientCurrencyPopup(InsufficientType::Tokens, missing, true);
 }
 
 void RevivePanel::OnButton_WatchVideo() {

@@ -16,7 +16,6 @@ static constexpr int maxMultiplier = 30;   // twice as much while the score boos
 
 void TopLeftPanel::onEnable() {
     instance = this;
-    Multiplier->get<ScaleTween>()->setEnabled(DataManager::instance->scoreMult == 2);
     Timer_object->setActive(ispowerupActive);
     rewardAnimation->setActive(false);
     fillHolder->setActive(false);
@@ -25,17 +24,36 @@ void TopLeftPanel::onEnable() {
     offerToSkipTutorial();
 }
 
-void TopLeftPanel::onFrame() {
+// Each pickup gives its counter a pulse.
+static void count(Label& counter, int number) {
+    const std::string text = std::to_string(number);
+    if (std::exchange(counter.text, text) != text) punchScale(counter.object, {0.3f, 0.3f, 0}, 0.2f);
+}
+
+void TopLeftPanel::showMultiplier() {
     const DataManager& data = *DataManager::instance;
-    inGameScore->text = std::to_string(data.getScore(false));
-    inGameCoins->text = std::to_string(data.levelCoins);
-    inGameCurrency->text = std::to_string(data.levelCurrency);
-    const int limit = data.scoreMult == 2 ? 2 * maxMultiplier : maxMultiplier;
+    const bool doubled = data.scoreMult == 2;
+    const int limit = doubled ? 2 * maxMultiplier : maxMultiplier;
     Multiplier->text =
         "x" + std::to_string(std::clamp(int(data.scoreMult * float(data.GetProgressionLevel() + 1)), 0, limit));
+    const auto pulse = Multiplier->get<ScaleTween>();
+    if (pulse->isEnabled() == doubled) return;
+    pulse->resetToBeginning();
+    pulse->setEnabled(doubled);
+}
+
+void TopLeftPanel::onFrame() {
+    const DataManager& data = *DataManager::instance;
+    const GameManager& game = *GameManager::instance;
+    GUIManager::instance->pauseButton->setActive(game.gameActive && !game._gamePaused);   // not while it is counted in
+    inGameScore->text = std::to_string(data.getScore(false));
+    count(*inGameCoins, data.levelCoins);
+    count(*inGameCurrency, data.levelCurrency);
+    inGameCurrency->object->parent()->setActive(data.levelCurrency > 0);
+    showMultiplier();
 
     Timer_object->setActive(ispowerupActive);
-    if (!ispowerupActive || GameManager::instance->_gamePaused) return;
+    if (!ispowerupActive || game._gamePaused) return;
     currentTime += frameTime() / ActivePowerup_duration;
     Timer_bar->fillAmount = 1 - currentTime;
 }

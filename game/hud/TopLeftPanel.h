@@ -58,4 +58,5 @@ private:
     void paySet();
     void showReward(int coins);
     void offerToSkipTutorial();
+    void showMultiplier();
 };

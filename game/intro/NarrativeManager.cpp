@@ -2,7 +2,6 @@
 
 #include "app/run.h"
 #include "base/DataManager.h"
-#include "heroes/CharacterManager.h"
 #include "run/CameraController.h"
 #include "run/ChaseController.h"
 #include "run/GameManager.h"
@@ -67,7 +66,6 @@ void NarrativeManager::setTown(bool visible) const {
 
 void NarrativeManager::PlayNarrativeExit() {
     if (std::exchange(leaves, true)) return;
-    CharacterManager::instance->onNewLook();   // what he has only tried on stays at home
     AudioManager::instance->playBackgroundMusic(false, {}, 0);
     timeline->play("Exit");
 }

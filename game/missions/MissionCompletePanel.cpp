@@ -13,6 +13,7 @@
 #include "ui/ConfirmPopUps.h"
 #include "ui/CountUp.h"
 #include "ui/GUIManager.h"
+#include "ui/LeadsBack.h"
 #include "ui/MainMenuPanel.h"
 #include "ui/MessagePopUps.h"
 
@@ -31,14 +32,12 @@ void MissionCompletePanel::onEnable() {
     instance = this;
     MenuBadges::missionsSeen = true;   // the menu's badge has done its duty
     const DataManager& data = *DataManager::instance;
-    const int level = data.GetProgressionLevel() + 1;
-    MissionSet->text = Globals::GetText("ScoreMultiplier") + " " + std::to_string(std::clamp(level, 0, 30)) + "/30";
     _RewardAmount->text = "+" + std::to_string(LevelUpManager::instance->GetBonusCoinsForCurrentLevel());
     m_CurrentCoinsText->text = std::to_string(data.GetTotalCoins());
     m_CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
     MissionManager::instance->onMissionComplete.add(this, &MissionCompletePanel::onMissionComplete);
     GoToLevelUp();
-    QxAnalyticsManager::SendEvent_RevoruMarvek("Mission", std::to_string(level));
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Mission", std::to_string(data.GetProgressionLevel() + 1));
     if (!popped && settings().getInt("MISSION_INFO_DISPLAYED") == 0) callLater(0.1, [this] { OnMissionInfoBtn(); });
 }
 
@@ -74,14 +73,8 @@ Task MissionCompletePanel::countTokens() {
 
 void MissionCompletePanel::OnButton_Close() {
     popups().ClosePopup<PopUpMissionNotification>();
-    if (popups().PopupActive()) return;
-    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-    if (popped) return OnMissionCompletionNextButtonEvent();
-    gui().showGUI(gui().GameStarted ? GUIState::EndGame : GUIState::MainMenu);
-}
-
-void MissionCompletePanel::OnButton_Play() {
-    gui().GameStarted ? EndGamePanel::instance->OnButton_Play() : MainMenuPanel::startRunFromMenu();
+    if (!popped) return LeadsBack::back();
+    if (!popups().blocks()) OnMissionCompletionNextButtonEvent();
 }
 
 // First a medal, if he has earned one; each third level asks how he likes the game.

@@ -18,7 +18,6 @@ public:
     FIELD(Ref<Object>, BackBtn);     // these make way for it
     FIELD(Ref<Object>, Play);
     FIELD(Ref<Object>, m_infolabel);
-    FIELD(Ref<Label>, MissionSet);   // "Super score 6/30"
     FIELD(Ref<Label>, _RewardAmount);
     FIELD(Ref<Label>, m_CurrentCoinsText);
     FIELD(Ref<Label>, m_CurrentPremiumCoins);
@@ -31,7 +30,6 @@ public:
     MESSAGE(OnClick)() { OnButton_Close(); }   // the back key
     MESSAGE(OnButton_Close)();
     MESSAGE(OnButton_LevelUp)() { OnMissionCompletionNextButtonEvent(); }
-    MESSAGE(OnButton_Play)();
     MESSAGE(OnMissionInfoBtn)();
 
     void CoinUpdate();   // the balances have changed: they are counted up or down

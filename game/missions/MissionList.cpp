@@ -14,7 +14,6 @@ COMPONENT(MissionList);
 std::string multiplierText(int level) { return "x" + std::to_string(std::clamp(level, 0, 30)); }
 
 void MissionList::onEnable() {
-    MissionManager::instance->UpdateDescription();
     MissionManager::instance->onMissionComplete.add(this, &MissionList::onMissionComplete);
     show();
 }
@@ -25,6 +24,7 @@ void MissionList::onDisable() {
 
 void MissionList::show() {
     MissionManager& missions = *MissionManager::instance;
+    missions.UpdateDescription();
     const auto& set = finished ? missions.MissionProgressionList.front() : missions.activeMissions();
     const bool any = missions.hasMissions();
     if (instead) instead->setActive(!any);
@@ -59,6 +59,8 @@ void MissionList::showRow(int slot, const Mission& mission) {
 
 void MissionList::showSet(const MissionManager::MissionSet& set) {
     const int level = DataManager::instance->GetProgressionLevel();
+    MultiplierSet->text =
+        Globals::GetText("ScoreMultiplier") + " " + std::to_string(std::clamp(level + 1, 0, 30)) + "/30";
     multiplier->text = multiplierText(level + 1);
     nextMultiplier->text = multiplierText(level + 2);
     const auto sum = [](float sum, const Mission& mission) { return sum + std::min(mission.Progress(), 1.f); };

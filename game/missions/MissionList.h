@@ -13,6 +13,7 @@ public:
     FIELD(bool, countsDown);   // "Jump 12 times: 5 to go", and the bar without a number
 
     // Above the rows, if the screen has room for it
+    FIELD(Ref<Label>, MultiplierSet);   // "Super score 6/30"
     FIELD(Ref<Label>, multiplier);
     FIELD(Ref<Label>, nextMultiplier);
     FIELD(Ref<ProgressBar>, progress);         // of the set

@@ -21,14 +21,9 @@ namespace {
 
 GUIManager& gui() { return *GUIManager::instance; }
 
-void leaveAchievements(GUIClickEventReceiver&) {
-    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-    if (!PopupManager::GetInstance()->blocks()) gui().showGUI(GUIState::Stats);
-}
-
 const ClickActions actions{
+    {ClickType::Missions, [](auto&) { gui().showGUI(GUIState::MissionComplete); }},
     {ClickType::Achievements, [](auto&) { gui().showGUI(GUIState::Achievements); }},
-    {ClickType::BackFromAchievements, leaveAchievements},
     {ClickType::BadgeUnlockNext,
      [](auto&) { gui().showGUI(MissionManager::instance->IsLevelUp() ? GUIState::LevelUp : GUIState::EndGame); }},
     {ClickType::BuyMission1, [](auto&) { MissionSkip::buy(0); }},

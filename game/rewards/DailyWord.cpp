@@ -11,7 +11,10 @@ DailyWord DailyWord::today() {
     return {word.empty() ? "BIKE" : word, data.GetActiveDailyChallengePickedUpWord()};
 }
 
-std::string DailyWord::timeLeft() { return clockText(DailyChallenge::instance->timeRemaining()); }
+std::string DailyWord::timeLeft() {
+    const std::string time = clockText(DailyChallenge::instance->timeRemaining());
+    return time.size() < 8 ? "0" + time : time;
+}
 
 std::vector<bool> DailyWord::lit() const {
     std::vector<bool> result;

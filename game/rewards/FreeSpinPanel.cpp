@@ -8,7 +8,7 @@
 #include "rewards/RewardPopup.h"
 #include "ui/AudioManager.h"
 #include "ui/CoinFlight.h"
-#include "ui/GUIManager.h"
+#include "ui/LeadsBack.h"
 #include "ui/VideoOffer.h"
 
 #include <algorithm>
@@ -56,6 +56,7 @@ void FreeSpinPanel::ReadConfigFile() {
 }
 
 void FreeSpinPanel::onEnable() {
+    prizeComes = false;
     SpinWheel::OnSpinOver.add(this, &FreeSpinPanel::OnSpinOver);
     CapType = CharacterManager::instance->GetNextCharacterToken();
     ReadConfigFile();
@@ -81,10 +82,10 @@ void FreeSpinPanel::UpdatePlacements() {
 }
 
 void FreeSpinPanel::UpdateSpinBtnState() {
-    const bool due = spinIsDue();
-    spinButton->setActive(due && !wheel->bIsSpinning());
-    backButton->setActive(!wheel->bIsSpinning());
-    watchAd->setActive(!due && !wheel->bIsSpinning() && hasVideo(AdMonetizationVariables::FREE_SPIN));
+    const bool due = spinIsDue(), rests = !wheel->bIsSpinning() && !prizeComes;
+    spinButton->setActive(due && rests);
+    backButton->setActive(rests);
+    watchAd->setActive(!due && rests && hasVideo(AdMonetizationVariables::FREE_SPIN));
 }
 
 void FreeSpinPanel::onFrame() {
@@ -92,7 +93,7 @@ void FreeSpinPanel::onFrame() {
     screenLabel->text = Globals::GetText(spins ? "SW_Rotate_State_1" : due ? "SW_Availaible" : "SW_Wait_State");
     clock->setActive(!spins && !due);
     if (!due) timerLabel->text = SpinWheelTimer::RemainingTime();
-    if (!spins && due != spinButton->isActive()) UpdateSpinBtnState();
+    if (!spins && !prizeComes && due != spinButton->isActive()) UpdateSpinBtnState();
 }
 
 // The prize is his from here on; the wheel only shows it.
@@ -120,8 +121,9 @@ void FreeSpinPanel::OnSpinOver(int result) {
     AudioManager& audio = *AudioManager::instance;
     audio.playSoundEffect(SoundEffects::SpinWheelCollection);
     if (audio.backgroundAudio) audio.backgroundAudio->volume = audio.musicVolume;
-    UpdateSpinBtnState();
+    prizeComes = true;
     callLater(0.5, [this, reward] {
+        prizeComes = false;
         RewardPopup::instance->show(reward, mode, AdMonetizationVariables::DOUBLE_FREE_SPIN_REWARD,
                                     [self = Ref<FreeSpinPanel>(this)] {
                                         if (!self) return;
@@ -139,6 +141,6 @@ void FreeSpinPanel::WatchAdToSpin() {
 }
 
 void FreeSpinPanel::OnButton_Back() {
-    if (wheel->bIsSpinning() || RewardPopup::instance->object->isActive()) return Globals::Toast("Toast_No_Way_Back");
-    GUIManager::instance->showGUI(GUIManager::instance->formerState);
+    if (!backButton->isActive()) return Globals::Toast("Toast_No_Way_Back");
+    LeadsBack::back();
 }

@@ -36,4 +36,5 @@ private:
 
     SpinWheelData m_SpinWheelData;
     CharacterType CapType = CharacterType::NONE;
+    bool prizeComes = false;   // the wheel has stopped, its card is on the way
 };

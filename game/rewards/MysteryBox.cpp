@@ -7,7 +7,6 @@
 #include "plugins/core/QxAnalyticsManager.h"
 #include "rewards/MysteryBoxTimer.h"
 #include "rewards/RewardPopup.h"
-#include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
 
 #include <algorithm>
@@ -104,25 +103,12 @@ void MysteryBox::OnButton_Back() {
 }
 
 void MysteryBox::leave() {
-    static constexpr std::pair<GUIState, GUIState> ways[] = {
-        {GUIState::MainMenu, GUIState::MainMenu},
-        {GUIState::TimerMysteryBox, GUIState::MainMenu},
-        {GUIState::DiwaliRewardPanel, GUIState::MainMenu},
-        {GUIState::Store, GUIState::Store},
-        {GUIState::Pause, GUIState::Store},
-        {GUIState::MissionComplete, GUIState::MissionComplete},
-        {GUIState::DailyChallenge, GUIState::DailyChallenge},
-        {GUIState::SpecialPowerUp, GUIState::SpecialPowerUp},
-    };
-    const auto way =
-        std::ranges::find(ways, std::exchange(m_transitionfrom, GUIState::None), &std::pair<GUIState, GUIState>::first);
-    const GUIState next = way == std::end(ways) ? GUIState::EndGame : way->second;
-    if (next == GUIState::Store) StorePanel::_estore = StorePanel::eStore::COINS;
+    m_transitionfrom = GUIState::None;
     m_ChestSource = eChestSource::NONE;
     MysteryBoxTimer::m_mysteryboxSource = Source::NONE;
     ++data().MysteryBoxOpen;
     FirebaseAnalyticsManager::SendAnalyticsEvent_MB_Open();
-    GUIManager::instance->showGUI(next);
+    GUIManager::instance->goBack();
 }
 
 // It shakes, all holds its breath, and light bursts out.

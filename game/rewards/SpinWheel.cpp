@@ -1,5 +1,6 @@
 #include "rewards/SpinWheel.h"
 
+#include "base/Globals.h"
 #include "phone/DeviceClock.h"
 #include "ui/AudioManager.h"
 #include "ui/Reward.h"
@@ -8,6 +9,7 @@
 #include <cmath>
 
 COMPONENT(SpinWheel);
+COMPONENT(FreeSpinBtnStateManager);
 
 // By the phone's local time.
 static SavedMoment lastSpin() { return SavedMoment("PREV_SPIN_TIME"); }
@@ -57,4 +59,9 @@ std::int64_t SpinWheelTimer::left() {
     constexpr std::int64_t wait = FreeSpinDuration * 3600000ll;
     const std::int64_t last = lastSpin().get();
     return last == 0 ? 0 : std::clamp<std::int64_t>(last + wait - localNow(), 0, wait);
+}
+
+void FreeSpinBtnStateManager::onFrame() {
+    words->text =
+        SpinWheelTimer::bIsFreeSpinAvail() ? Globals::GetText("UI_Spin") + "!" : SpinWheelTimer::RemainingTime();
 }

@@ -48,3 +48,10 @@ struct SpinWheelTimer {
     static void SetSpinTime();
     static std::int64_t left();   // milliseconds
 };
+
+// On the menu's button of the wheel: that it may be spun, or for how long it rests.
+class FreeSpinBtnStateManager : public Component {
+public:
+    FIELD(Ref<Label>, words);
+    void onFrame() override;
+};

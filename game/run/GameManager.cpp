@@ -9,6 +9,7 @@
 #include "boss/AIBrain.h"
 #include "heroes/BikeDummy.h"
 #include "heroes/CharacterManager.h"
+#include "heroes/Costume.h"
 #include "hud/CoinGUICollection.h"
 #include "intro/NarrativeManager.h"
 #include "missions/MissionManager.h"
@@ -24,6 +25,7 @@
 #include "stage/stage.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
+#include "ui/TooEarly.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/InfiniteObjectManager.h"
 
@@ -89,10 +91,9 @@ void GameManager::SpawnCharacter() {
     onPlayerSpawn();
 }
 
+// A ride that waits goes on with whom it has begun.
 void GameManager::UpdateActiveCharacter() {
-    SpawnCharacter();
-    audioManager->playBackgroundMusic(true, audioManager->backgroundMusic_Menu, 1);
-    audioManager->playSoundEffect(SoundEffects::ButtonPress);
+    if (!(anotherRider = rideWaits())) SpawnCharacter();
 }
 
 void GameManager::showStore(bool show) {
@@ -116,7 +117,7 @@ void GameManager::startGame(bool fromRestart) {
     if (fromRestart) return Go(true);
     isCoinMagnetActivated = shouldPlayerRun = false;
     playerController->SetStartUpPositionAndRotation();
-    startTask(showMainMenu());
+    restartTask(showMainMenu());
 }
 
 // The hero himself is hidden here: a figure stands in his place.
@@ -124,7 +125,8 @@ Task GameManager::showMainMenu() {
     const std::string* place = option("at");
     const bool ridesAtOnce =
         !guiManager->panel(GUIState::MainMenu) || (place && *place != "menu" && TotalGamesPlayed == 0);
-    if (!ridesAtOnce) NarrativeManager::instance->InitializeNarrative();
+    if (!ridesAtOnce)
+        NarrativeManager::instance->InitializeNarrative(), TooEarly::guard(1);   // until the menu is there
     co_await nextFrame();
     co_await seconds(0.3);
     if (ridesAtOnce) co_return PlayGame();
@@ -147,6 +149,7 @@ void GameManager::Go(bool fromRestart) {
     QxAnalyticsManager::SendEvent_RevoruMarvek("Run_Start", std::to_string(dataManager->GetProgressionLevel() + 1),
                                                {"", "", "", "", "", std::to_string(TotalGamesPlayed)});
     FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Start();
+    Costume::takeOffUnpaid();   // what he has only tried on stays at home
     if (chaseController) chaseController->startGame();
     if (!fromRestart && NarrativeManager::instance->isShown()) return NarrativeManager::instance->PlayNarrativeExit();
     cameraController->SetState(CameraStates::LevelBasedFollower);
@@ -159,7 +162,7 @@ void GameManager::StartGamePlay(bool fromRestart) { restartTask(GoAhead(fromRest
 Task GameManager::GoAhead(bool fromRestart) {
     ride();
     if (!fromRestart) co_await seconds(0.75);
-    guiManager->showGUI(GUIState::InGame);
+    if (!gamePaused) guiManager->showGUI(GUIState::InGame);   // else he has looked away
 
     co_await until([&] { return !showTutorial; });
     co_await seconds(1.5);
@@ -200,6 +203,7 @@ void GameManager::restartGame(bool start) {
     quitPausedRun();
     stopTask<&GameManager::offerRevive>();
     guiManager->ToggleRevivePanel(false);
+    if (std::exchange(anotherRider, false)) SpawnCharacter();
     if (coinGUICollection) coinGUICollection->gameOver();
     dataManager->reset();
     infiniteObjectGenerator->reset();

@@ -27,7 +27,8 @@ enum class GameOverType { Wall, JumpObstacle, DuckObstacle, Pit, Quit };
 struct RunState {
     int ReviveUsedCount = 0;   // paid with tokens
     int ReviveNeedCount = 0;
-    int Revive_Used = 0;   // of any kind
+    int Revive_Used = 0;         // of any kind
+    bool isReviveUsed = false;   // the offer waits while the player looks for tokens
     double lastCollisionTime = 0;
     bool pushed = false;   // in the current stumble window
     bool isBossFightActive = false;
@@ -71,8 +72,9 @@ public:
     bool gameActive = false;        // the hero is in a live run
     bool shouldPlayerRun = false;   // he may move forward
     bool showTutorial = false;
-    bool goBackinTutorial = false;       // the tutorial sends him back after a hit
-    STATIC(int, TotalGamesPlayed) = 0;   // in this process
+    bool rideWaits() const { return gameActive || isReviveUsed; }   // while he looks at other pages
+    bool goBackinTutorial = false;                                  // the tutorial sends him back after a hit
+    STATIC(int, TotalGamesPlayed) = 0;                              // in this process
     Event<> onPlayerSpawn;
 
     void startGame(bool fromRestart);   // false: the menu's pose; true: rides at once
@@ -176,6 +178,7 @@ private:
     void findOthers();
     Task showMainMenu();
     Task GoAhead(bool fromRestart);
+    bool anotherRider = false;   // was chosen for the next ride
     void ride();
     void quitPausedRun();
 
@@ -183,7 +186,6 @@ private:
     void playMusic(bool pause);
     void applyPause(bool pause);
     void showDigit(int number);   // of the countdown; 0: none
-    void showPauseButton(bool visible);
     Task resumeCountdown(bool pause);
     Task openPauseMenu();
     void pauseWithoutFocus();

@@ -180,6 +180,7 @@ void GameManager::takeCoinsAround() {
 
 // The end of a run: everything that it has brought is booked, then the results are shown.
 void GameManager::gameOver_2(GameOverType gameOverType) {
+    gameActive = false;
     if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
     playerController->gameOver(gameOverType, nullptr, false);
     inputController->gameOver();

@@ -1,23 +1,23 @@
 // Pause and resume, also when the player looks elsewhere. Nothing stops the clock: whoever moves hears of the pause.
 #include "run/GameManager.h"
+#include "heroes/Costume.h"
 #include "run/InputController.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
-#include "ui/PopupManager.h"
 
 void GameManager::pauseGame(bool pause, bool showPauseMenu, bool showCountdown) {
     stopTask<&GameManager::resumeCountdown>();
     guiManager->ToggleCountdownPanel(false);
-    const auto popups = PopupManager::GetInstance();
-    if (showPauseMenu && !(popups && popups->blocks())) guiManager->showGUI(pause ? GUIState::Pause : GUIState::InGame);
+    if (showPauseMenu) guiManager->showGUI(pause ? GUIState::Pause : GUIState::InGame);
     if (!isReviveActive) playMusic(pause);
     if (!showCountdown) return applyPause(pause);
     startTask(resumeCountdown(pause));
 }
 
 void GameManager::applyPause(bool pause) {
+    if (!pause) Costume::takeOffUnpaid();
     onPauseGame(_gamePaused = pause);
     inputController->setEnabled(!pause);
     gamePaused = pause;
@@ -51,13 +51,7 @@ void GameManager::showDigit(int number) {
         if (digits[i]) digits[i]->setActive(i + 1 == number);
 }
 
-// Only itself: what it hides inside stays hidden, and its sign stays on it.
-void GameManager::showPauseButton(bool visible) {
-    if (guiManager->pauseButton) guiManager->pauseButton->setActive(visible);
-}
-
 Task GameManager::resumeCountdown(bool pause) {
-    showPauseButton(false);
     guiManager->ToggleCountdownPanel(true);
     audioManager->playSoundEffect(SoundEffects::CountDown);
     for (int number = 3; number > 0; --number) {
@@ -66,7 +60,6 @@ Task GameManager::resumeCountdown(bool pause) {
     }
     showDigit(0);
     guiManager->ToggleCountdownPanel(false);
-    showPauseButton(true);
     if (roars()) audioManager->playloopableSoundEffects(true, SoundEffects::Rocket_Expulsion);
     applyPause(pause);
 }

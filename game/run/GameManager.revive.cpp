@@ -6,7 +6,6 @@
 #include "run/ChaseController.h"
 #include "run/PlayerAnimation.h"
 #include "run/PlayerController.h"
-#include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
 #include "world/ObstacleObject.h"
 
@@ -18,14 +17,12 @@ void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, b
         pauseGame(false, true, false);
     }
     if (std::exchange(gameActive, false)) fallTime = gameTime();
-    showPauseButton(false);
     restartTask(offerRevive(fallTime + WaterDropDelay + (waitForFrame ? revivePanelDelay : 0)));
 }
 
 // He falls first. Whoever comes back to the offer finds it at once.
 Task GameManager::offerRevive(double time) {
     co_await until([=] { return gameTime() >= time; });
-    showPauseButton(false);
     cameraController->stopShake();
     pushed = false;
     lastCollisionTime = 0;
@@ -71,7 +68,6 @@ void GameManager::ActivateRevive(bool _byrewardedvideo) {
         chaseController->ApplyRunAnimation();
         chaseController->ResetApproachTime();
     }
-    showPauseButton(true);
     animation.setRunSpeed(1, 1);
     isBossFightActive ? enemy->ResetAttackTimer() : ClearFrontObstacles();
 }
@@ -87,7 +83,7 @@ void GameManager::ResetToRevive() { ShowRevive(Revive_GameoverType, Revive_WaitF
 
 // Back from the store, to which the offer had led.
 void GameManager::sRevivePanel_Show() {
-    if (!std::exchange(StoreScreens::instance->isReviveUsed, false)) return;
+    if (!std::exchange(isReviveUsed, false)) return;
     gameOver(Revive_GameoverType, Revive_WaitForFrame, Revive_obstacle, true);
 }
 

@@ -18,6 +18,7 @@
 #include "ui/CoinFlight.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
+#include "ui/LeadsBack.h"
 #include "ui/MessagePopUps.h"
 
 COMPONENT(SocialScreens);
@@ -35,11 +36,16 @@ const ClickActions actions{
     {ClickType::badgeShare, [](auto&) { screens().shareMedal(); }},
     {ClickType::WeeklyChallengeFacebookPopup, [](auto&) { screens().WeeklyChallengeFacebookPopup(); }},
     {ClickType::WeeklyChallenge, [](auto&) { screens().ShowWeeklyChallengeScreen(); }},
-    {ClickType::BackFromWeeklyChallenge,
+    {ClickType::BackFromWeeklyChallenge, [](auto&) { screens().HideWeeklyChallengeScreen(); }},
+    {ClickType::FreeFaceBookRewardOk_btn, [](auto&) { popups().ClosePopup<FaceBookLogingGift>(); }},
+    {ClickType::FreeFaceBookRewardClose_btn, [](auto&) { popups().ClosePopup<FaceBookLogingGift>(); }},
+    {ClickType::FBAchv, [](auto&) { gui().showGUI(GUIState::Achievements); }},
+    {ClickType::AchievementsFBYes,
      [](auto&) {
-         AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-         screens().HideWeeklyChallengeScreen();
+         screens().showFacebookLoginScreen(eFacebookLoginSource::NONE);
+         if (app().online) gui().showGUI(GUIState::Achievements);
      }},
+    {ClickType::GPGSSignOut, [](auto&) { GPGSManager::Logout(), LeadsBack::back(); }},
     {ClickType::ShowAchievementGPGS, [](auto&) { GPGSManager::ShowAchievementsUI(); }},
 };
 
@@ -194,7 +200,7 @@ void SocialScreens::ShowWeeklyChallengeScreen() {
 
 // Whoever has logged in for it gets his gift now, in the menu.
 void SocialScreens::HideWeeklyChallengeScreen() {
-    gui().showGUI(GUIState::MainMenu);
+    LeadsBack::back();
     if (!FacebookSDKManager::isValidLogin) GetMe();
 }
 

@@ -18,16 +18,12 @@ void popUpAction::No_btn() {
     if (popup_GO) popup_GO->setActiveWithChildren(false);
 }
 
-void BuyCoinsPopUp::OnButton_Yes() {
-    StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIManager::instance->guiState);
-}
+void BuyCoinsPopUp::OnButton_Yes() { StoreScreens::instance->openStore(StorePanel::eStore::COINS); }
 
 void RevivePopUp::OnButton_Yes() {
     GUIManager::instance->ToggleRevivePanel(false);
-    StoreScreens& store = *StoreScreens::instance;
-    store.openStore(StorePanel::eStore::COINS, GUIState::InGame);
-    store.isReviveUsed = true;
-    store.CallBack_Object = store.revivePanel;
+    GameManager::instance->isReviveUsed = true;
+    StoreScreens::instance->openStore(StorePanel::eStore::COINS);
 }
 
 void RevivePopUp::OnButton_No() {

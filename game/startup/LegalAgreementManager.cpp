@@ -18,7 +18,8 @@ static const ClickActions actions{
     {ClickType::OnClick_EulaMenuBack, [](auto&) { showToast("Back Key functionality disabled", true); }},
     {ClickType::OnClick_Hyperlink,
      [](auto& clicked) {
-         const std::string link = clicked.template get<Label>()->touchedLink();
+         const auto label = clicked.template get<Label>();
+         const std::string link = label ? label->touchedLink() : "";
          if (!link.empty()) app().onOpenAddress(link);
      }},
     {ClickType::OnClick_EulaHyperlink, [](auto&) { app().onOpenAddress(deployment("licencePage")); }},

@@ -5,14 +5,14 @@
 #include "base/Globals.h"
 #include "startup/AgeGateManager.h"
 #include "startup/BGImageManager.h"
+#include "ui/Buttons.h"
 
 #include <algorithm>
 
 COMPONENT(LicenseAgreement);
 
 void LicenseAgreement::onEnable() {
-    TickMark->setActive(false);
-    AcceptBtn->setEnabled(false);
+    tick(false);
     closePage();
 }
 
@@ -32,13 +32,17 @@ void LicenseAgreement::OnBackKey() {
     Globals::Toast("Toast_No_Back_Key");
 }
 
-void LicenseAgreement::OnCheckBoxTapped() {
-    TickMark->setActive(!TickMark->isActive());
-    AcceptBtn->setEnabled(TickMark->isActive());
+void LicenseAgreement::tick(bool ticked) {
+    TickMark->setActive(ticked);
+    paint(*AcceptBtn->object, ticked ? "button_big" : "button_steel");
 }
 
+// Too early, it says what is missing.
 void LicenseAgreement::OnEulaAccept() {
-    if (!AcceptBtn->isEnabled()) return;
+    if (!TickMark->isActive()) {
+        punchScale(TickMark->parent(), {0.25f, 0.25f, 0}, 0.4f);
+        return Globals::Toast("Toast_Tick_First");
+    }
     QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
     if (AgeGateManager::IsMinor())
         FirebaseAnalyticsManager::SendAnalyticEvent_User_Age(AgeGateManager::Age(), true);

@@ -20,9 +20,10 @@ public:
     MESSAGE(openPage)(int page);
     MESSAGE(closePage)();
     MESSAGE(OnBackKey)();
-    MESSAGE(OnCheckBoxTapped)();
+    MESSAGE(OnCheckBoxTapped)() { tick(!TickMark->isActive()); }
     MESSAGE(OnEulaAccept)();
 
 private:
+    void tick(bool ticked);
     static Saved<bool> accepted() { return Saved<bool>{"EULA_ACCEPTED"}; }
 };

@@ -26,13 +26,10 @@ void InsufficientCurrencyPopup::onEnable() {
 
 void InsufficientCurrencyPopup::HideScreen() {
     StoreScreens::instance->HideInsufficientCurrencyPopup();
-    if (std::exchange(StoreScreens::instance->bIsReviving, false)) GameManager::instance->ResetToRevive();
+    if (StoreScreens::instance->bIsReviving) GameManager::instance->sRevivePanel_Show();
 }
 
 void InsufficientCurrencyPopup::OnButton_Store() {
-    StoreScreens& store = *StoreScreens::instance;
-    store.isReviveUsed = std::exchange(store.bIsReviving, false);
-    store.HideInsufficientCurrencyPopup();
-    store.openStore(StorePanel::eStore::COINS, GUIManager::instance->guiState);
-    if (store.isReviveUsed) store.CallBack_Object = store.revivePanel;
+    StoreScreens::instance->HideInsufficientCurrencyPopup();
+    StoreScreens::instance->openStore(StorePanel::eStore::COINS);
 }

@@ -4,7 +4,6 @@
 #include "store/StoreData.h"
 #include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
-#include "ui/GUIManager.h"
 
 #include <unordered_map>
 
@@ -19,8 +18,7 @@ static const std::unordered_map<StoreEventType, void (*)()> actions = {
     {StoreEventType::BuyPouchofCoin, [] { CoinPacks::sell(CoinPack::Pouch); }},
     {StoreEventType::BuyPotofCoin, [] { CoinPacks::sell(CoinPack::Pot); }},
     {StoreEventType::BuyBarrelofCoin, [] { CoinPacks::sell(CoinPack::Barrel); }},
-    {StoreEventType::RealMoney_Panel,
-     [] { StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIManager::instance->guiState); }},
+    {StoreEventType::RealMoney_Panel, [] { StoreScreens::instance->openStore(StorePanel::eStore::COINS); }},
 };
 
 void StoreEventListener::OnClick() {

@@ -17,47 +17,29 @@ static void openSection(StorePanel::eStore section, const char* name) {
     QxAnalyticsManager::SendEvent_RevoruMarvek("Shop", name);
 }
 
-static void leaveFor(GUIState page) {
-    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-    GUIManager::instance->showGUI(page);
-}
-
 static void openStoreForVideos() {
     if (!app().online) return GUIManager::instance->message("No_Network_Connection");
-    StoreScreens::instance->openStore(StorePanel::_estore, GUIState::MainMenu);
+    StoreScreens::instance->openStore(StorePanel::_estore);
 }
 
 static const ClickActions actions{
     {ClickType::StorePowerUps, [](auto&) { openSection(StorePanel::eStore::ONE_TIME_USE, "Single_Use"); }},
     {ClickType::StoreNaans, [](auto&) { openSection(StorePanel::eStore::COINS, "Store"); }},
     {ClickType::StoreUpgrades, [](auto&) { openSection(StorePanel::eStore::UPGRADE, "Upgrade"); }},
-    {ClickType::StoreFromEndGameScreen,
-     [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::EndGame); }},
-    {ClickType::Upgrades,
-     [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::MainMenu); }},
-    {ClickType::StoreFromCurrencyTab,
-     [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIManager::instance->guiState); }},
+    {ClickType::StoreFromEndGameScreen, [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE); }},
+    {ClickType::Upgrades, [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE); }},
     {ClickType::TapjoyOffersFromMainMenu, [](auto&) { openStoreForVideos(); }},
+    {ClickType::StoreFromCurrencyTab, [](auto&) { StoreScreens::instance->openStore(StorePanel::eStore::COINS); }},
     {ClickType::Upgrade1, [](auto&) { UpgradeData::instance->buyNextLevel(0); }},
     {ClickType::Upgrade2, [](auto&) { UpgradeData::instance->buyNextLevel(1); }},
     {ClickType::Upgrade3, [](auto&) { UpgradeData::instance->buyNextLevel(2); }},
     {ClickType::Upgrade4, [](auto&) { UpgradeData::instance->buyNextLevel(3); }},
     {ClickType::Upgrade5, [](auto&) { UpgradeData::instance->buyNextLevel(4); }},
-    {ClickType::MainMenuFromStore, [](auto&) { leaveFor(GUIState::MainMenu); }},
-    {ClickType::EndGameFromStore, [](auto&) { leaveFor(GUIState::EndGame); }},
-    {ClickType::BackFromStore,
-     [](auto&) {
-         if (PopupManager::GetInstance()->blocks()) return;
-         AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-         StoreScreens::instance->GotoSpecificPanel();
-     }},
 };
 
-void StoreScreens::openStore(StorePanel::eStore section, GUIState leadsBackTo) {
-    GUIManager& gui = *GUIManager::instance;
+void StoreScreens::openStore(StorePanel::eStore section) {
     StorePanel::_estore = section;
-    CallBack_Object = gui.panel(leadsBackTo);
-    gui.showGUI(GUIState::Store);
+    GUIManager::instance->showGUI(GUIState::Store);
 }
 
 void StoreScreens::ShowInsufficientCurrencyPopup(InsufficientType eType, int iInsufficientBy, bool isReviving) {
@@ -75,16 +57,3 @@ void StoreScreens::ShowHeadstartPopup() {
     PopupManager::GetInstance()->ActivatePopUp<HeadStartPopup>(Popup::HeadStart);
 }
 void StoreScreens::HideHeadstartPopup() { PopupManager::GetInstance()->ClosePopup<HeadStartPopup>(); }
-
-void StoreScreens::GotoSpecificPanel() {
-    GUIManager& gui = *GUIManager::instance;
-    const Object* back = CallBack_Object;
-    if (back && back == revivePanel) {
-        gui.open(nullptr);
-        GameManager::instance->pauseGame(true, false, false);
-        return GameManager::instance->sRevivePanel_Show();
-    }
-    for (const Page& page : gui.pages)
-        if (back && page.panel == back) return gui.showGUI(page.state);
-    gui.showGUI(GUIState::MainMenu);
-}

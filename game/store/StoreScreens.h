@@ -10,10 +10,6 @@ class StoreScreens : public Component {
 public:
     STATIC(Ref<StoreScreens>, instance);
 
-    FIELD(Ref<Object>, revivePanel);   // stands for the revive offer in CallBack_Object
-    Ref<Object> CallBack_Object;       // the page to which the store leads back
-    bool isReviveUsed = false;         // the offer waits while the player looks for tokens
-
     // What the popup says is missing.
     InsufficientType eInsufficientType = InsufficientType::Coins;
     int iInsufficientBy = 0;
@@ -25,6 +21,5 @@ public:
     void HideInsufficientCurrencyPopup();
     void ShowHeadstartPopup();
     void HideHeadstartPopup();
-    void openStore(StorePanel::eStore section, GUIState leadsBackTo);
-    void GotoSpecificPanel();   // from the store back to where it was opened
+    void openStore(StorePanel::eStore section);
 };

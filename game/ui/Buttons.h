@@ -3,6 +3,9 @@
 
 #include "ui/AudioManager.h"
 
+// Gives a button another look that stays, also when its page is shown again.
+void paint(Object& button, const std::string& sprite);
+
 // What a button sounds like. It may send a message of its own, too.
 class PanelInputButton : public Component {
 public:

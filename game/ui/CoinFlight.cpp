@@ -1,6 +1,5 @@
 #include "ui/CoinFlight.h"
 
-#include "hud/EndGamePanel.h"
 #include "run/GameManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -14,16 +13,13 @@ COMPONENT(CoinFlight);
 
 static Ref<Object> counterInFront(Money currency) {
     const Object* page = GUIManager::instance->panel(GUIManager::instance->guiState);
-    const auto results = page ? page->get<EndGamePanel>() : nullptr;
-    const auto menu = page ? page->get<HUDPanel>() : nullptr;
-    const bool coins = currency == Money::Coins;
-    const Ref<Label> balance = results ? (coins ? results->CurrentCoins : results->CurrentPremiumCoins)
-                               : menu  ? (coins ? menu->_coinlabel : menu->premiumcurrencylabel)
-                                       : nullptr;
-    return balance ? balance->object->parent()->child("Icon") : nullptr;
+    const auto balances = page ? page->get<HUDPanel>() : nullptr;
+    if (!balances) return nullptr;
+    const Ref<Label>& counter = currency == Money::Coins ? balances->_coinlabel : balances->premiumcurrencylabel;
+    return counter ? counter->object->parent()->child("Icon") : nullptr;
 }
 
-void CoinFlight::hold(Price won) { held = won; }
+void CoinFlight::hold(Price won, Object* from) { held = won, origin = from; }
 int CoinFlight::heldBack(Money currency) { return held.currency == currency ? held.amount : 0; }
 
 void CoinFlight::release() {
@@ -49,14 +45,12 @@ Task CoinFlight::send() {
     }
     if (counter) co_await seconds(0.45);
     held = {};
-    if (GUIManager::instance->guiState != GUIState::EndGame) co_return;   // elsewhere they count by themselves
-    EndGamePanel::instance->CoinUpdate();
-    EndGamePanel::instance->TokenUpdate();
 }
 
 Task CoinFlight::flyTo(Ref<Object> counter, int left) {
     const Ref<Object> flying = clone(coin, object);
     flying->get<Sprite>()->sprite = spriteOf(held.currency);
+    if (origin) flying->setPosition(origin->position());
     moveTo(flying, object->toLocal(counter->position()), 0.45f, Ease::In);
     co_await seconds(0.45);
     flying->destroy();

@@ -11,7 +11,7 @@ public:
     static void start();
 
     // What a card hands over is in the balance already, but counters show it only when it has flown there.
-    static void hold(Price won);
+    static void hold(Price won, Object* from = nullptr);   // null: the middle
     static void release();
     static int heldBack(Money currency);
 
@@ -23,6 +23,7 @@ public:
 private:
     STATIC(Ref<CoinFlight>, instance);
     STATIC(Price, held);
+    STATIC(Ref<Object>, origin);
     Task send();
     Task flyTo(Ref<Object> counter, int left);
 };

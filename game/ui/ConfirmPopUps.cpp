@@ -1,7 +1,6 @@
 #include "ui/ConfirmPopUps.h"
 
 #include "base/DataManager.h"
-#include "base/Globals.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "missions/MissionManager.h"
@@ -21,8 +20,6 @@ void QuitGamePopUp::OnButton_Yes() {
     ClosePopup();
     app().onQuit();
 }
-
-void MainMenuPopUp::SetProgressionLostText() { Description->text = Globals::GetText("PROGRESS_LOST"); }
 
 void MainMenuPopUp::OnButton_Yes() {
     GameManager::instance->backToMainMenu(true);

@@ -13,8 +13,6 @@ public:
 // Leaves the run for the menu.
 class MainMenuPopUp : public PopUpBase {
 public:
-    FIELD(Ref<Label>, Description);
-    void SetProgressionLostText();
     MESSAGE(OnButton_Yes)();
     MESSAGE(OnButton_No)() { ClosePopup(); }
 };
@@ -23,6 +21,6 @@ class RateUsPanel : public PopUpBase {
 public:
     void onEnable() override;   // moves on by itself when the game has no page to be rated on
     MESSAGE(OnButton_Yes)();
-    MESSAGE(OnButton_Later)() { ClosePopup(); }
+    MESSAGE(OnButton_Later)() { OnButton_Never(); }
     MESSAGE(OnButton_Never)();
 };

@@ -11,6 +11,7 @@
 #include "ui/ConfirmPopUps.h"
 #include "ui/GUIManager.h"
 #include "ui/MainMenuPanel.h"
+#include "ui/SettingsEventReceiver.h"
 
 #include <unordered_map>
 
@@ -40,11 +41,13 @@ void askWhetherToQuit() {
 const ClickActions ownActions{
     {ClickType::Stats,
      [](auto&) { gui().showGUI(GUIState::Stats), QxAnalyticsManager::SendEvent_RevoruMarvek("Main_Menu", "Stats"); }},
-    {ClickType::BackFromProfile, [](auto&) { backSound(), gui().showGUI(GUIState::Settings); }},
-    {ClickType::BackFromAbout, [](auto&) { backSound(), gui().showGUI(GUIState::Settings); }},
     {ClickType::EndGame, [](auto&) { gui().showGUI(GUIState::EndGame); }},
     {ClickType::MainMenu, [](auto&) { EndGamePanel::instance->OnButton_MainMenu(); }},
     {ClickType::QuitMenuPopUp, [](auto&) { askWhetherToQuit(); }},
+    {ClickType::MainMenuFromStore, [](auto&) { backSound(), game().backToMainMenu(false); }},
+    {ClickType::EndGameFromStore, [](auto&) { gui().showGUI(GUIState::EndGame); }},
+    {ClickType::Credits,
+     [](auto&) { gui().panel(GUIState::Settings)->template get<SettingsEventReceiver>()->OnTab_Credits(); }},
     {ClickType::NoBackKey, [](auto&) { Globals::Toast("Toast_No_Way_Back"); }},
 
     {ClickType::BackFromRateUsPanel, [](auto&) { backSound(), popups().ClosePopup<RateUsPanel>(); }},
@@ -74,7 +77,11 @@ ClickActions::ClickActions(std::initializer_list<std::pair<ClickType, Action>> a
 
 void GUIClickEventReceiver::OnClick() {
     if (enableGameBlockerPopup) return Globals::Toast("Toast_Wait");
-    if (const auto action = known().find(clickType); action != known().end()) action->second(*this);
+    if (clickType == ClickType::FacebookInvite) return;   // not even a sound
+    if (const auto action = known().find(clickType); action != known().end())
+        action->second(*this);
+    else if (clickType != ClickType::NONE)
+        logNote("There is no page for " + std::string(nameOf(clickType)));
     if (AudioManager::instance)
         AudioManager::instance->playSoundEffect(SoundEffects::ButtonPress);   // not at the start
 }

@@ -3,6 +3,7 @@
 #include "base/DataManager.h"
 #include "base/Globals.h"
 #include "base/LocalizationXML.h"
+#include "hud/EndGamePanel.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/RevivePanel.h"
 #include "missions/MissionScreens.h"
@@ -13,6 +14,7 @@
 #include "ui/AudioManager.h"
 #include "ui/ConfirmPopUps.h"
 #include "ui/GUIClickEventReceiver.h"
+#include "ui/MainMenuPanel.h"
 #include "ui/MessagePopUps.h"
 #include "ui/TooEarly.h"
 #include "ui/UIManager.h"
@@ -55,22 +57,58 @@ void GUIManager::showGUI(GUIState state) {
     guiState = state;
     const auto page = std::ranges::find(pages, state, &Page::state);
     UIManager::Instance()->SetActiveBlackTilt(page == pages.end() || !page->bright);
-    if (page != pages.end()) show(page->panel);
+    if (page != pages.end()) show(*page);
     if (state == GUIState::MainMenu) enterMainMenu();
 }
 
 void GUIManager::open(Object* page) {
     guiState = GUIState::None;
     if (!page) UIManager::Instance()->SetActiveBlackTilt(false);
-    show(page);
+    show({.panel = page});
 }
 
 // One at a time. The one that is shown already begins anew.
-void GUIManager::show(Object* page) {
+void GUIManager::show(const Page& page) {
+    remember(page);
     if (shown) shown->setActive(false);
-    if (page != shown && guiState != GUIState::InGame) TooEarly::guard();
-    shown = page;
+    if (page.panel != shown && guiState != GUIState::InGame) TooEarly::guard();
+    shown = page.panel;
     if (shown) shown->setActive(true);
+}
+
+// --- The way back ---
+
+// Below all others: what the ride has come to.
+static bool isHome(const Page& page) {
+    using enum GUIState;
+    return !page.panel || page.state == MainMenu || page.state == InGame || page.state == Pause ||
+           page.state == EndGame;
+}
+
+// No page stands in it twice: whoever goes to and fro between two finds a short way home.
+void GUIManager::remember(const Page& page) {
+    if (isHome(page)) return trail.clear();
+    std::erase_if(trail, [&](const Page& other) { return other.passing || other.panel == page.panel; });
+    trail.push_back(page);
+}
+
+void GUIManager::goBack() {
+    if (!trail.empty()) trail.pop_back();
+    if (trail.empty()) return goHome();
+    const Page page = trail.back();
+    page.state == GUIState::None ? open(page.panel) : showGUI(page.state);
+}
+
+void GUIManager::OnButton_Play() {
+    GameStarted ? EndGamePanel::instance->OnButton_Play() : MainMenuPanel::startRunFromMenu();
+}
+
+// Wherever he has been meanwhile, a ride waits for him.
+void GUIManager::goHome() {
+    GameManager& game = *GameManager::instance;
+    if (game.isReviveUsed) return game.sRevivePanel_Show();
+    if (game.gameActive) return game.pauseGame(true, true, false);
+    showGUI(GameStarted ? GUIState::EndGame : GUIState::MainMenu);
 }
 
 Object* GUIManager::panel(GUIState state) const {
@@ -117,7 +155,7 @@ void GUIManager::EnableBlockerPopup(bool enabled) {
 }
 
 void GUIManager::ShowMainMenuPopUp() {
-    if (!popups().blocks()) toggle<MainMenuPopUp>(Popup::MainMenu, true)->SetProgressionLostText();
+    if (!popups().blocks()) toggle<MainMenuPopUp>(Popup::MainMenu, true);
 }
 
 void GUIManager::ShowMissionNotification(const std::string& text, const std::string& done) {

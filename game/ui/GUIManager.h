@@ -41,7 +41,8 @@ enum class GUIState {
 struct Page {
     FIELD(GUIState, state) = GUIState::None;
     FIELD(Ref<Object>, panel);
-    FIELD(bool, bright);   // no dark ground behind it
+    FIELD(bool, bright);    // no dark ground behind it
+    FIELD(bool, passing);   // nothing leads back to it
 };
 
 // Leads from page to page. What belongs to one theme alone stands in that theme's component beside this one.
@@ -59,11 +60,12 @@ public:
     FIELD(int, distanceforlap) = 6000;
 
     GUIState guiState = GUIState::MainMenu;
-    GUIState formerState = GUIState::MainMenu;   // to which the wheel and a reward box lead back
-    bool GameStarted = false;                    // from Play until the menu is shown again
+    bool GameStarted = false;   // from Play until the menu is shown again
 
     void showGUI(GUIState state);          // with the page of that state, if it has one
     void open(Object* page);               // one that has no state; null: the road alone
+    void goBack();                         // to where the page in front was opened
+    MESSAGE(OnButton_Play)();              // from any page straight into the next ride
     Object* panel(GUIState state) const;   // none: null
     void TogglePauseMenu(bool toggle) { showGUI(toggle ? GUIState::Pause : GUIState::InGame); }
 
@@ -97,11 +99,14 @@ public:
 
 private:
     Task LoadUI();
-    void show(Object* page);
+    void show(const Page& page);
+    void remember(const Page& page);
+    void goHome();
     void enterMainMenu();
 
     void offer(Object* button, Label* label, StoreRow booster);
     Task ShowInGameRightpanel();
 
-    Ref<Object> shown;   // the page in front
+    Ref<Object> shown;         // the page in front
+    std::vector<Page> trail;   // pages that were opened one from another; the last is in front
 };

@@ -1,11 +1,13 @@
 // What a run offers at its start.
 #include "ui/GUIManager.h"
+#include "ads/AdMonetizationVariables.h"
 #include "base/DataManager.h"
 #include "base/Globals.h"
 #include "hud/InGameRightPanel.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "store/StoreData.h"
+#include "ui/VideoOffer.h"
 #include "world/InfiniteObjectGenerator.h"
 
 void GUIManager::ShowStartupPowerUp() {
@@ -23,10 +25,11 @@ void GUIManager::ShowStartupPowerUp() {
     startTask(ShowInGameRightpanel());
 }
 
-// One that he has, or could pay.
+// One that he has, or can have for coins or a video.
 void GUIManager::offer(Object* button, Label* label, StoreRow booster) {
     const int count = StoreData::instance->stock(booster), cost = StoreData::instance->row(booster).cost;
-    button->setActive(count > 0 || cost <= DataManager::instance->GetTotalCoins());
+    button->setActive(count > 0 || cost <= DataManager::instance->GetTotalCoins() ||
+                      hasVideo(AdMonetizationVariables::INSUFFICIENT_HEADSTART));
     label->text = count > 0 ? std::to_string(count) : Globals::GetText("Get");
 }
 

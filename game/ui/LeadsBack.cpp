@@ -1,19 +1,32 @@
 #include "ui/LeadsBack.h"
 
-#include "hud/EndGamePanel.h"
 #include "ui/AudioManager.h"
+#include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
-#include "ui/MainMenuPanel.h"
+#include "ui/PopupManager.h"
 
 COMPONENT(LeadsBack);
 
-void LeadsBack::OnClick() {
-    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-    GUIManager& gui = *GUIManager::instance;
-    gui.showGUI(gui.GameStarted ? GUIState::EndGame : GUIState::MainMenu);
-}
+static void leadBack(GUIClickEventReceiver&) { LeadsBack::back(); }
 
-void LeadsBack::OnButton_Play() {
-    OnClick();
-    GUIManager::instance->GameStarted ? EndGamePanel::instance->OnButton_Play() : MainMenuPanel::startRunFromMenu();
+static const ClickActions actions{
+    {ClickType::BackFromSettings, leadBack},
+    {ClickType::BackFromCharacterSelection, leadBack},
+    {ClickType::BackFromDailyChallenge, leadBack},
+    {ClickType::BackFromStore, leadBack},
+    {ClickType::BackFromAbout, leadBack},
+    {ClickType::BackFromUpgrades, leadBack},
+    {ClickType::BackFromAchievements, leadBack},
+    {ClickType::BackFromMissions, leadBack},
+    {ClickType::BackFromLeaderboard, leadBack},
+    {ClickType::BackFromProfile, leadBack},
+    {ClickType::BackFromGPGS, leadBack},
+    {ClickType::BackFromMissionCompletePanel, leadBack},
+    {ClickType::BackFromSpecialPowerUpPanel, leadBack},
+};
+
+void LeadsBack::back() {
+    if (PopupManager::GetInstance()->blocks()) return;
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
+    GUIManager::instance->goBack();
 }

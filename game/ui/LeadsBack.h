@@ -2,11 +2,11 @@
 
 #include "engine.h"
 
-// On simple pages and those that nobody can use yet; their back button and the back key lead to the menu,
-// or to the results if a ride has just ended.
+// On a page: its back button and the back key lead to where it was opened.
 class LeadsBack : public Component {
 public:
-    MESSAGE(OnClick)();
-    MESSAGE(OnButton_Back)() { OnClick(); }
-    MESSAGE(OnButton_Play)();   // straight into the next ride
+    static void back();   // unless a popup wants to be read first
+
+    MESSAGE(OnClick)() { back(); }
+    MESSAGE(OnButton_Back)() { back(); }
 };

@@ -18,6 +18,7 @@
 #include "stage/stage.h"
 #include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
+#include "ui/Buttons.h"
 #include "ui/GUIManager.h"
 #include "ui/LocalPushNotification.h"
 #include "ui/PopupManager.h"
@@ -88,15 +89,24 @@ void MainMenuPanel::showOtherGames() {
         MoreGamesButton->child("Picture")->get<Picture>()->setTexture(stage->texture(games.GetMoreGamePreviewImage()));
 }
 
+static bool offersFreeCoins() {
+    return !DataManager::instance->getTutorialState() && hasVideo(AdMonetizationVariables::FREE_COINS);
+}
+
+// A video or a spin may become ready while he looks at the menu.
+void MainMenuPanel::onFrame() {
+    CTASpinWheel->setActive(SpinWheelTimer::bIsFreeSpinAvail());
+    if (FreeCoins->isActive() != offersFreeCoins()) showFreeCoins();
+}
+
 void MainMenuPanel::showFreeCoins() {
     const Reward& reward = FreeCoinsMenuManager::instance->CurrentReward();
-    FreeCoins->setActive(!DataManager::instance->getTutorialState() && hasVideo(AdMonetizationVariables::FREE_COINS));
-    FreeCoins->get<Button>()->normalSprite = reward.picture();
+    FreeCoins->setActive(offersFreeCoins());
+    paint(*FreeCoins, reward.picture());
     FreeCoins->child("Amount")->get<Label>()->text = "+" + std::to_string(reward.amount);
 }
 
 void MainMenuPanel::showBadges() {
-    CTASpinWheel->setActive(SpinWheelTimer::bIsFreeSpinAvail());
     CTAMissions->setActive(MissionManager::instance->hasMissions() && !MenuBadges::missionsSeen);
     CTAWordHunt->setActive(!MenuBadges::wordSeen);
     CTAMeSection->setActive(!MenuBadges::ridersSeen);
@@ -113,7 +123,7 @@ void MainMenuPanel::startRunFromMenu() {
 
 void MainMenuPanel::OnButton_Store() {
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Shop);
-    StoreScreens::instance->openStore(StorePanel::eStore::COINS, GUIState::MainMenu);
+    StoreScreens::instance->openStore(StorePanel::eStore::COINS);
 }
 
 void MainMenuPanel::OnButton_Settings() {
@@ -148,7 +158,6 @@ void MainMenuPanel::OnButton_MoreGamesNew() {
 }
 
 void MainMenuPanel::OnButton_FreeSpin() {
-    gui().formerState = gui().guiState;
     AudioManager::instance->playSoundEffect(SoundEffects::SpinWheelModeTransitionSound);
     gui().showGUI(GUIState::FreeSpin);
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Spin_Wheel);
@@ -158,10 +167,10 @@ void MainMenuPanel::OnButton_MysteryBox(Ref<Object> box) {
     RewardScreens::instance->ShowMysteryBox(box->get<MysteryBoxTimer>());
 }
 void MainMenuPanel::OnButton_Leaderboard() { gui().showGUI(GUIState::GPGSPanelOpen); }
-void MainMenuPanel::OnButton_Character() { HeroScreens::instance->openWardrobe(GUIState::MainMenu); }
+void MainMenuPanel::OnButton_Character() { HeroScreens::instance->OnButton_Wardrobe(); }
 
 void MainMenuPanel::OnButton_Me() {
     MenuBadges::ridersSeen = true;
-    gui().showGUI(GUIState::SpecialPowerUp);
+    HeroScreens::instance->OnButton_Garage();
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Me);
 }

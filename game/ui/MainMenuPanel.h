@@ -30,6 +30,7 @@ public:
 
     void onCreate() override;
     void onEnable() override;
+    void onFrame() override;
 
     static void startRunFromMenu();   // unless a popup wants to be read first
 

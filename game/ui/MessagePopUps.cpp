@@ -1,5 +1,8 @@
 #include "ui/MessagePopUps.h"
 
+#include "ads/FreeSkinViaAdManager.h"
+#include "run/GameManager.h"
+
 COMPONENT(FullyUpgradePopUp);
 COMPONENT(PopUpPleaseWait);
 COMPONENT(PopUpMissionNotification);
@@ -9,4 +12,10 @@ void FullyUpgradePopUp::add(const std::string& widget) {
     clone(templateNamed(widget), m_desc->object->parent())->setLocalPosition({0, 2, 0});
 }
 
-void FullyUpgradePopUp::OnButton_Ok() { PopupManager::GetInstance()->ClosePopup<FullyUpgradePopUp>(); }
+// The first one that he has read tells of riders who are lent for a video.
+void FullyUpgradePopUp::OnButton_Ok() {
+    PopupManager::GetInstance()->ClosePopup<FullyUpgradePopUp>();
+    if (GameManager::instance->rideWaits() || !std::exchange(FreeSkinViaAdManager::instance->FreeSkinHandle, false))
+        return;
+    FreeSkinViaAdManager::instance->ShowFreeSkinViaAdPopUpOnce();
+}

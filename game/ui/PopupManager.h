@@ -60,8 +60,8 @@ public:
 
     bool PopupActive() const { return currentActivePopup; }
     std::string ActivePopupTag() const;   // empty while none is shown
-    // The mission banner leaves the screen free; all others don't.
-    bool blocks() const { return PopupActive() && ActivePopupTag() != "MissionNotification"; }
+    // What goes by itself leaves the screen free.
+    bool blocks() const { return PopupActive() && currentActivePopup->shownFor == 0; }
 
     // Keep what it returns only until the popup closes, and only as a Ref.
     template<class T> Ref<T> ActivatePopUp(Popup popup, const std::string& tag = "") {

@@ -1,6 +1,7 @@
 #include "ui/PriceTag.h"
 
 #include "base/DataManager.h"
+#include "ui/Buttons.h"
 
 COMPONENT(PriceTag);
 
@@ -15,7 +16,7 @@ void showPrice(Object& button, const Price& price) {
     const char* const color = price.amount > balanceOf(price.currency) ? "button_steel"
                               : price.currency == Money::Coins         ? "button_saffron"
                                                                        : "button_indigo";
-    button.get<Button>()->normalSprite = button.get<Sprite>()->sprite = color;
+    paint(button, color);
     button.child("Icon")->get<Sprite>()->sprite = spriteOf(price.currency);
     button.child("Text")->get<Label>()->text = std::to_string(price.amount);
 }

@@ -98,9 +98,3 @@ void SettingsEventReceiver::OnTab_About() {
     QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "About");
     GUIManager::instance->open(aboutPage);
 }
-
-void SettingsEventReceiver::OnButton_Close() {
-    if (PopupManager::GetInstance()->blocks()) return;
-    if (!GameManager::instance->gameActive) return GUIManager::instance->showGUI(GUIState::MainMenu);
-    GameManager::instance->pauseGame(true, true, false);
-}

@@ -2,6 +2,7 @@
 
 #include "engine.h"
 #include "ui/Fix3dTextCS.h"
+#include "ui/LeadsBack.h"
 #include "widgets/widgets.h"
 
 // The settings, from the menu or from a paused run.
@@ -33,7 +34,7 @@ public:
     MESSAGE(OnButton_GPGS)();
     MESSAGE(OnTab_About)();
     MESSAGE(OnTab_Credits)();
-    MESSAGE(OnButton_Close)();
+    MESSAGE(OnButton_Close)() { LeadsBack::back(); }
 
 private:
     void showLanguage();

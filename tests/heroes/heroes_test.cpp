@@ -89,6 +89,19 @@ TEST(Garage, TheChosenOneRidesAtOnceAndAfterARestart) {
     EXPECT_EQ(settings().getText("CUR_BIKE"), "Bike3");
 }
 
+TEST(Garage, ARideThatWaitsGoesOnWithWhomItHasBegun) {
+    Ride ride;
+    const auto riding = [&] { return ride.hero().internalMeshObject->get<Model>()->part; };
+    CharacterManager::instance->SetCharacterUnlocked(CharacterType::NAVY);
+    ride.game->pauseGame(true, true, false);
+    choose(SelectableType::characters, int(CharacterType::NAVY));
+    ride.game->pauseGame(false, true, false);
+    ride.wait(1);
+    EXPECT_EQ(riding(), "marvek");
+    ride.game->restartGame(true);
+    EXPECT_EQ(riding(), "navy");
+}
+
 TEST(Wardrobe, ItAsksForAllThatHeWearsAndDoesNotOwn) {
     Garage garage;
     garage.data->totalCoins = 1000;
@@ -120,5 +133,19 @@ TEST(Wardrobe, NobodyRidesInWhatHeHasOnlyTriedOn) {
     const auto costume = garage.hero().object->getInChildren<GameCostume>();
     EXPECT_EQ(costume->pieces[1]->part, "pants_3");
     EXPECT_TRUE(costume->pieces[1]->object->isActive());
+    EXPECT_FALSE(costume->pieces[0]->object->isActive());
+}
+
+TEST(Wardrobe, AfterARideHeTriesOnAndRidesAgainInWhatIsHis) {
+    Ride ride;
+    settings().set("PantBought_3", 1);
+    ride.game->gameOver(GameOverType::Wall, true, nullptr, false);
+    ride.wait(1);
+    Costume::wear(Clothes::Pant, 3);
+    Costume::wear(Clothes::Shirt, 7);
+    EXPECT_GT(Costume::unpaid(), 0);
+    ride.game->restartGame(true);
+    const auto costume = ride.hero().object->getInChildren<GameCostume>();
+    EXPECT_EQ(costume->pieces[1]->part, "pants_3");
     EXPECT_FALSE(costume->pieces[0]->object->isActive());
 }

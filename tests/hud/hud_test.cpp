@@ -218,6 +218,21 @@ TEST(Boosters, AreOfferedToWhoHasOrCanPayThem) {
     }
 }
 
+TEST(HoverBoard, CanBeUsedAgainWhenNewOnesWereBought) {
+    Ride ride;
+    InGameRightPanel& column = *InGameRightPanel::instance;
+    const auto tap = [&] { ride.interface.perform("tap Stock/Board"), ride.wait(0.2); };
+    ride.game->godMode = true;
+    for (int bought = 0; bought < 2; ++bought) {
+        ride.data->hoverBoardCount = 1;
+        column.enablePowerUps();
+        tap();
+        EXPECT_EQ(PowerUpManager::instance->activeSpecialPowerUp, SpecialPowerUpTypes::HoverBoard);
+        ride.wait(40);
+        EXPECT_FALSE(column.hoverBoardButton->isActive());
+    }
+}
+
 // Hears what buttons of a layout send.
 struct RowOfButtons : Component {
     int heard = -1;

@@ -1,7 +1,11 @@
 // Whoever taps about can always go on, and the back key answers.
 #include "../hits/game.h"
 #include "ads/AdMediationManager.h"
+#include "hud/EndGamePanel.h"
+#include "hud/RevivePanel.h"
 #include "phone/Phone.h"
+#include "rewards/RewardScreens.h"
+#include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
 #include "ui/PopupManager.h"
@@ -39,6 +43,81 @@ TEST(Screens, TheBackKeyAnswersWhateverStandsInFront) {
     EXPECT_TRUE(ride.game->gamePaused);
     back();
     EXPECT_FALSE(ride.game->gamePaused);
+}
+
+// However deep he has gone: back to where each page was opened, and at last to what waits below them.
+TEST(Screens, LeadBackToWhereTheyWereOpened) {
+    using enum GUIState;
+    Ride ride;
+    GUIManager& gui = *GUIManager::instance;
+    const auto back = [&] { ride.interface.back(), ride.wait(0.5); };
+    const auto goShopping = [&] {
+        for (GUIState page : {Store, CharacterSelection, Store}) gui.showGUI(page), ride.wait(0.5);
+        back();
+        EXPECT_EQ(gui.guiState, CharacterSelection);
+        back();
+    };
+    ride.game->pauseGame(true, true, false);
+    goShopping();
+    EXPECT_EQ(gui.guiState, Pause);
+    EXPECT_TRUE(ride.game->gamePaused);
+    ride.game->pauseGame(false, true, false);
+
+    ride.data->reviveCount = 0;
+    ride.game->gameOver(GameOverType::Wall, false, nullptr, true);
+    ride.wait(3);
+    RevivePanel::instance->OnButton_Revive();   // costs more than he has
+    PopupManager::GetInstance()->GetPopup<InsufficientCurrencyPopup>()->OnButton_Store();
+    goShopping();
+    ride.wait(1);
+    EXPECT_TRUE(PopupManager::GetInstance()->GetPopupActive<RevivePanel>());
+    ride.game->ClearReviveTimer();
+    ride.wait(1);
+
+    goShopping();
+    EXPECT_EQ(gui.guiState, EndGame);
+    back();
+    EXPECT_EQ(gui.guiState, MainMenu);
+    for (GUIState page : {Settings, Stats, Achievements}) gui.showGUI(page), ride.wait(0.5);
+    for (GUIState page : {Stats, Settings, MainMenu}) {
+        back();
+        EXPECT_EQ(gui.guiState, page);
+    }
+}
+
+// Whoever looks away finds the pause page, whatever else is shown at that moment.
+TEST(Screens, NobodyComesBackToAFrozenRide) {
+    Ride ride;
+    settings().set("DiwaliRewardClaimed", 1);
+    const auto lookAway = [&] {
+        ride.world.setFocused(false), ride.wait(4), ride.world.setFocused(true), ride.wait(2);
+        EXPECT_EQ(GUIManager::instance->guiState, GUIState::Pause);
+        EXPECT_TRUE(GUIManager::instance->panel(GUIState::Pause)->isActiveInScene());
+    };
+    RewardScreens::instance->ShowDailyChallengeNotification();
+    lookAway();
+    ride.game->pauseGame(false, true, false);
+    GUIManager::instance->message("NoVideoAvail");
+    lookAway();
+    ride.game->backToMainMenu(true);
+    ride.wait(1);
+    ride.game->PlayGame();   // he has not set off yet
+    lookAway();
+}
+
+TEST(Screens, EachRideCanBePaused) {
+    Ride ride;
+    for (int rides = 0; rides < 2; ++rides) {
+        ride.wait(4);
+        ride.interface.perform("tap PauseButton");
+        ride.wait(0.2);
+        EXPECT_TRUE(ride.game->gamePaused);
+        ride.game->pauseGame(false, true, false);
+        ride.game->gameOver(GameOverType::Wall, false, nullptr, true);
+        ride.wait(6);
+        EXPECT_EQ(GUIManager::instance->guiState, GUIState::EndGame);
+        EndGamePanel::instance->OnButton_Play();
+    }
 }
 
 // Screens of which only one may be there, and none while he rides.

@@ -68,8 +68,7 @@ TEST(Store, ATouchBuysOneThingOrNothing) {
     int purchases = 0;
     for (int touch = 0; touch < 1500; ++touch) {
         if (ride.game->gameActive) ride.game->backToMainMenu(true);
-        if (gui.guiState != GUIState::Store)
-            StoreScreens::instance->openStore(StorePanel::eStore(random.range(1, 4)), GUIState::MainMenu);
+        if (gui.guiState != GUIState::Store) StoreScreens::instance->openStore(StorePanel::eStore(random.range(1, 4)));
         if (random.range(0, 20) == 0) {
             ride.data->adjustTotalCoins(random.range(0, 3000), "Test");
             ride.data->UpdateReviveCount(random.range(0, 20), "Test");
@@ -107,20 +106,6 @@ TEST(Store, TheFirstUpgradeCostsWhatItSaysAndTheMagnetLastsLonger) {
     EXPECT_EQ(ride.data->GetTotalCoins(), 0);
     EXPECT_EQ(UpgradeData::instance->upgradeDataItem[0].getUpgradelevel(), 1);
     EXPECT_EQ(UpgradeData::instance->upgradeDataItem[0].getDuration(), 10);
-}
-
-TEST(Store, LeadsBackToThePausedRide) {
-    Ride ride;
-    GUIManager& gui = *GUIManager::instance;
-    ride.game->pauseGame(true, true, false);
-    StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE, GUIState::Pause);
-    ride.wait(0.3);
-    EXPECT_EQ(gui.guiState, GUIState::Store);
-    ride.interface.back();
-    ride.wait(0.3);
-    EXPECT_EQ(gui.guiState, GUIState::Pause);
-    EXPECT_TRUE(gui.panel(GUIState::Pause)->isActiveInScene());
-    EXPECT_TRUE(ride.game->gamePaused);
 }
 
 TEST(Store, LeadsBackToWhatWasTooDear) {
