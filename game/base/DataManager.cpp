@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 COMPONENT(DataManager);
 
@@ -91,7 +92,6 @@ void DataManager::adjustTotalCoins(int amount, const std::string&) {
 }
 
 void DataManager::UpdateReviveCount(int addition, const std::string&) {
-    if (addition < 0) featherSync -= addition;
     reviveCount = std::max(reviveCount + addition, 0);
     report("Tokens", addition);
 }
@@ -178,7 +178,7 @@ void DataManager::gameOver() {
     adjustTotalCoins(levelCoins, "RunComplete");
     adjustMissionCoins(levelCoins);
     UpdateLongestRun(getHighScore());
-    UpdateTotalDistanceCovered(points);
+    UpdateTotalDistanceCovered(std::min(points, std::numeric_limits<int>::max() - GetTotalDistanceCovered()));
     UpdateOnlyDistance(GetRunDistance());
     totalTimePlayerSurvived += int(timeSurvived);
     maxMegaNaansInOneRun = std::max(megaNaansinthisRun, maxMegaNaansInOneRun.get());

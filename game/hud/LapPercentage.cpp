@@ -2,31 +2,34 @@
 
 #include "base/DataManager.h"
 #include "base/Globals.h"
+#include "run/GameManager.h"
 #include "ui/GUIManager.h"
 #include "ui/PopupTexts.h"
 
+#include <algorithm>
+
 COMPONENT(LapPercentage);
 
-static constexpr int distanceOfCountedLap = 30000;   // of the lifetime's total
+// A lap of a run that was never finished is ridden again.
+void LapPercentage::onStart() {
+    DataManager& data = *DataManager::instance;
+    data.SetLapcount(std::min(data.GetLapcount(), data.GetRunOnlyDistance() / GUIManager::instance->distanceforlap));
+}
 
 void LapPercentage::onFrame() {
+    if (!GameManager::instance->gameActive) return;   // at its end the run's metres join the others
     DataManager& data = *DataManager::instance;
-    const int distance = data.GetRunOnlyDistance() + data.getScore(false), lap = GUIManager::instance->distanceforlap;
+    const int distance = data.GetRunOnlyDistance() + data.GetRunDistance(), lap = GUIManager::instance->distanceforlap;
     NoOfLaps_InGame = distance / lap;
     _LapPercentage = float(distance % lap);
     Percentage->text = std::to_string(distance % lap * 100 / lap) + "%";
     Filler_Sprite->fillAmount = _LapPercentage / float(lap);
     meter->setActive(Filler_Sprite->fillAmount >= shownFrom);
     Lapcount->text = std::to_string(NoOfLaps_InGame);
-    if (!CheckLapComplete() || NoOfLaps_InGame == 0 || data.GetLapcount() == NoOfLaps_InGame) return;
+    if (NoOfLaps_InGame <= data.GetLapcount()) return;
     ShowNotification();
     data.SetLapcount(NoOfLaps_InGame);
     data.SetLapCountForMission(data.GetLapCountForMission() + 1);
-}
-
-bool LapPercentage::CheckLapComplete() {
-    TotalLaps = DataManager::instance->GetTotalDistanceCovered() / distanceOfCountedLap;
-    return TotalLaps < NoOfLaps_InGame;
 }
 
 void LapPercentage::ShowNotification() {

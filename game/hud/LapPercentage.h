@@ -18,11 +18,10 @@ public:
 
     float _LapPercentage = 0;   // the distance within the lap
     int NoOfLaps_InGame = 0;
-    int TotalLaps = 0;
 
     void onCreate() override { instance = this; }
+    void onStart() override;
     void onFrame() override;
 
     void ShowNotification();
-    bool CheckLapComplete();
 };

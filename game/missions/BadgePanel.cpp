@@ -6,20 +6,21 @@
 
 COMPONENT(BadgePanel);
 
-bool BadgePanel::award(int level) {
+bool BadgePanel::award() {
     struct Medal {
-        int level;
         const char* achievement;
         SavedMark DataManager::*given;
     };
-    static constexpr Medal medals[] = {{25, "Bronze_Medal", &DataManager::bronzeBadge},
-                                       {50, "Silver_Medal", &DataManager::silverBadge},
-                                       {75, "Gold_Medal", &DataManager::goldBadge},
-                                       {100, "Platinum_Medal", &DataManager::platinumBadge}};
+    static constexpr Medal medals[] = {{"Bronze_Medal", &DataManager::bronzeBadge},
+                                       {"Silver_Medal", &DataManager::silverBadge},
+                                       {"Gold_Medal", &DataManager::goldBadge},
+                                       {"Platinum_Medal", &DataManager::platinumBadge}};
+    DataManager& data = *DataManager::instance;
     for (const Medal& medal : medals) {
-        SavedMark& given = DataManager::instance->*medal.given;
-        if (level < medal.level || given) continue;
-        given = true;
+        const Achievement* achievement = AchievementManager::instance->GetAchievement(medal.achievement);
+        if (!achievement || data.GetProgressionLevel() + 1 < achievement->achievementGoal || data.*medal.given)
+            continue;
+        data.*medal.given = true;
         awarded = medal.achievement;
         return true;
     }

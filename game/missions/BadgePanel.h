@@ -4,15 +4,14 @@
 
 using namespace engine;
 
-// A medal for his level: bronze for the 25th, then every 25 a better one.
+// A medal for his level. The achievement of the same name says for which.
 class BadgePanel : public Component {
 public:
     FIELD(Ref<Sprite>, medal);
     FIELD(Ref<Label>, title);
     FIELD(Ref<Label>, text);
 
-    // The next one that is due; each is awarded once. False: there is none.
-    static bool award(int level);
+    static bool award();   // the next one that is due, each once; false: there is none
 
     void onEnable() override;
 

@@ -4,12 +4,13 @@
 
 using namespace engine;
 
-// Three missions are done: his points count more, and there are coins.
+// Three missions are done: his points count more, as long as they can, and there are coins.
 class LevelUpPanel : public Component {
 public:
     FIELD(Ref<Label>, _Level);
     FIELD(Ref<Label>, _ScoreMultiplier);
     FIELD(Ref<Label>, formerMultiplier);
+    FIELD(Ref<Object>, rise);   // from the former one, until it has reached its highest
     FIELD(Ref<Label>, rewardAmount);
 
     void onEnable() override;

@@ -4,7 +4,6 @@
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
 #include "hud/EndGamePanel.h"
-#include "missions/BadgePanel.h"
 #include "missions/LevelUpManager.h"
 #include "missions/MissionManager.h"
 #include "missions/MissionPopUps.h"
@@ -77,10 +76,9 @@ void MissionCompletePanel::OnButton_Close() {
     if (!popups().blocks()) OnMissionCompletionNextButtonEvent();
 }
 
-// First a medal, if he has earned one; each third level asks how he likes the game.
+// Each third level asks how he likes the game.
 void MissionCompletePanel::OnMissionCompletionNextButtonEvent() {
     const int level = DataManager::instance->GetProgressionLevel() + 1;
-    if (BadgePanel::award(level)) return gui().showGUI(GUIState::BadgeUnlock);
     if (level > 1 && level % 3 == 0 && !DataManager::instance->GetRatePanelStatus())
         popups().ActivatePopUp<RateUsPanel>(Popup::RateusPanel);   // which leads on
     else

@@ -4,7 +4,6 @@
 #include "run/GameManager.h"
 
 #include <algorithm>
-#include <cmath>
 #include <sstream>
 #include <unordered_map>
 
@@ -16,19 +15,16 @@ enum class When {
     Ride,
     Stopped,   // from the crash on, and in the menus
     Always,
-    OnScreens,   // as soon as one shows it
-    Never,       // nothing raises its counter: nobody can do it
+    Never,   // nothing raises its counter: nobody can do it
 };
 
 enum class Rule {
-    Count,        // as many as the goal
-    RidePoints,   // metres of one ride; they are shown, and have to be ridden, times the level
-    AllPoints,    // metres of all rides; only shown times the level
-    Exactly,      // no coin more
-    Happening,    // it happens or not: the goal is no number
-    Stay,         // its seconds aren't shown
-    OwnScore,
-    FirstOwnScore,   // waits until there is one to beat
+    Count,       // as many as the goal
+    Points,      // metres; shown times the level, as the score counts them
+    Exactly,     // no coin more
+    Happening,   // it happens or not: the goal is no number
+    Stay,        // its seconds aren't shown
+    OwnScore,    // waits until there is one to beat
     FriendScore,
 };
 
@@ -39,18 +35,34 @@ struct Counter {
 
 template<auto member>
 constexpr Counter count = {[](const Data& data) { return double(data.*member); }, [](Data& data) { data.*member = 0; }};
-// Of this ride; the ride itself clears it.
-template<auto member> constexpr Counter ofRide = {[](const Data& data) { return double(data.*member); }};
+
+// What there was before the mission began: it doesn't count.
+struct Before {
+    STATIC(int, coins) = 0;
+    STATIC(float, seconds) = 0;
+};
+Saved<int> spentBefore() { return Saved<int>{"SpentCoinsBeforeMission"}; }
+Saved<int> boughtBefore() { return Saved<int>{"BoughtMysteryBoxesBeforeMission"}; }
+
+template<auto member, auto& before> double sinceItBegan(const Data& data) {
+    before = std::min(before, data.*member);   // the next ride starts at 0
+    return double(data.*member - before);
+}
+template<auto member, auto& before>
+constexpr Counter ofRide = {sinceItBegan<member, before>, [](Data& data) { before = data.*member; }};
+constexpr Counter coinsOfRide = ofRide<&Data::levelCoins, Before::coins>;
+constexpr Counter secondsOfRide = ofRide<&Data::timeSurvived, Before::seconds>;
+
+template<auto member, auto before> constexpr Counter ofAllTime = {
+    [](const Data& data) { return double(data.*member - before()); }, [](Data& data) { before() = data.*member; }};
 
 // The best ride since it began, and on the road what he has now.
+Saved<int> bestRide() { return Saved<int>{"BestRideOfMission"}; }
 constexpr Counter coinsOfBestRide = {
-    [](const Data& data) {
-        return double(data.TotalMissionCoins + (GameManager::instance->gameActive ? data.levelCoins : 0));
-    },
-    count<&Data::TotalMissionCoins>.clear};
-constexpr Counter coinsAboveBestRide = {
-    [](const Data& data) { return double(data.levelCoins - data.TotalMissionCoins); },
-    count<&Data::TotalMissionCoins>.clear};
+    [](const Data& data) { return bestRide() + (GameManager::instance->gameActive ? coinsOfRide.read(data) : 0); },
+    [](Data& data) { bestRide() = 0, coinsOfRide.clear(data); }};
+constexpr Counter coinsAboveBestRide = {[](const Data& data) { return double(data.levelCoins - bestRide()); },
+                                        coinsOfBestRide.clear};
 
 template<int from, int to> constexpr Counter endsWithin = {[](const Data& data) {
     return double(data.totalMovedDistanceForMission > from && data.totalMovedDistanceForMission < to);
@@ -80,15 +92,12 @@ using enum Rule;
 // data/tools/check.py reads this table, too.
 const Family families[] = {
     // Distance and time
-    {"Run_{1000,2000,3000,4000,5000}_OneRun", Ride, count<&Data::cumulativeDistanceForMission>, RidePoints,
-     restartRide},
-    {"Run_{500,1500,2500,3500,4500}_NoCoins", Ride, count<&Data::CumulativeDistanceMovedForMission_NoCoins>,
-     RidePoints},
+    {"Run_{1000,2000,3000,4000,5000}_OneRun", Ride, count<&Data::cumulativeDistanceForMission>, Points, restartRide},
+    {"Run_{500,1500,2500,3500,4500}_NoCoins", Ride, count<&Data::CumulativeDistanceMovedForMission_NoCoins>, Points},
     {"Run_{3000,4000,5000,6000,7000}_NoPowerups", Ride, count<&Data::CumulativeDistanceMovedForMission_NoPowerUps>,
-     RidePoints},
-    {"Run_{2000,5000,8000,11000,14000}", Ride, count<&Data::CumulativeDistanceMoved_LifeTime>, AllPoints, restartRide},
-    {"Run_{3000,6000,9000,12000,15000}_Character", OnScreens, count<&Data::CumulativeDistanceMoved_LifeTime>, AllPoints,
-     restartRide},
+     Points},
+    {"Run_{2000,5000,8000,11000,14000} Run_{3000,6000,9000,12000,15000}_Character", Ride,
+     count<&Data::CumulativeDistanceMoved_LifeTime>, Points, restartRide},
     {"Run_Space_{1000,2500,5000}", Ride, count<&Data::cumulativeDistanceForMission>, Count, restartRide},
     {"Finish_500_Game Finish_game_1", Stopped, endsWithin<500, 800>, Happening},
     {"Finish_1000_Game", Stopped, endsWithin<1000, 1300>, Happening},
@@ -97,21 +106,22 @@ const Family families[] = {
     {"Finish_2500_Game", Stopped, endsWithin<2500, 3300>, Happening},
     {"Finish_game_2", Stopped, endsWithin<1200, 1400>, Happening},
     {"Finish_game_3", Stopped, endsWithin<1900, 2000>, Happening},
-    {"Survive_{30,50,70,90,110}_SingleRun Run_Time_{100,200,300}", Always, count<&Data::timeSurvived>},
-    {"Stay_{10,20,30,40,50}_Same", Always, count<&Data::timeSurvived>, Stay},
+    {"Survive_{30,50,70,90,110}_SingleRun Run_Time_{100,200,300}", Always, secondsOfRide},
+    {"Stay_{10,20,30,40,50}_Same", Always, secondsOfRide, Stay},
 
     // Coins
     {"Collect_{300,600,900,1200,1500}C_Coins", Ride, count<&Data::TotalCollectedCoins>},
     {"Collect_Coins_{100,500,1000}", Ride, coinsOfBestRide},
     {"Exactly_{100,300,500,700,900}_Coins", Stopped, coinsAboveBestRide, Exactly},
     {"Collect_{100,300,500,700,900}C_Single OneShot_Coins_{100,500,1000} OneShot_Coins_{100,500,1000}_Duplicate",
-     Always, ofRide<&Data::levelCoins>},
+     Always, coinsOfRide},
     {"Collect_{100,150,200,250,300}C_Left", Always, count<&Data::leftCoins>},
     {"Collect_{100,150,200,250,300}C_Middle", Always, count<&Data::centreCoins>},
     {"Collect_{100,150,200,250,300}C_Right", Always, count<&Data::rightCoins>},
     {"PickCoins_{50,100,150,200,250}_Magnet", Always, count<&Data::magnetCoins>},
     {"Pick_{100,200,300,400,500}C_Wings", Always, count<&Data::wingsCoins>},
-    {"Spend_{500,1000,1500,2000,2500}_Coins Spend_Coins_{1000,2000,3000}", Always, count<&Data::SpentCoins>},
+    {"Spend_{500,1000,1500,2000,2500}_Coins Spend_Coins_{1000,2000,3000}", Always,
+     ofAllTime<&Data::SpentCoins, spentBefore>},
 
     // Jumps and slides
     {"Jump_{20,45,70,95,120}", Ride, count<&Data::jumpCount>},
@@ -160,10 +170,9 @@ const Family families[] = {
     {"Complete_{3,4,5,6,7}_ChallengeRow", Ride, count<&Data::continuousDays>},
     {"Pick_{6,8,10,12,14}_Letters", Always, count<&Data::dailyLettersCount>},
     {"Unlock_{2,3,4,5,6}_Mystery", Always, count<&Data::timerMysteryBoxOpenCount>},
-    {"Buy_{3,4,5,6,7}_Mystery", Always, count<&Data::boughtMysteryBoxCount>},
+    {"Buy_{3,4,5,6,7}_Mystery", Always, ofAllTime<&Data::boughtMysteryBoxCount, boughtBefore>},
     {"Skip_1_Mission{1,2,3,4,5}", Always, count<&Data::TotalSkippedMission>},
-    {"Beat_1_OwnScore", Always, count<&Data::beatYourOwnScoreCount>, FirstOwnScore},
-    {"Beat_{2,3,4,5}_OwnScore", Always, count<&Data::beatYourOwnScoreCount>, OwnScore},
+    {"Beat_{1,2,3,4,5}_OwnScore", Always, count<&Data::beatYourOwnScoreCount>, OwnScore},
     {"Beat_{1,2,3,4,5}_FriendScore", Always, {}, FriendScore},
 };
 
@@ -201,7 +210,15 @@ bool canBeReachedNow(When when) {
 Data& data() { return *Data::instance; }
 int level() { return data().GetProgressionLevel() + 1; }
 
+// His best is written down when the ride is over.
+bool beatsHisBest() {
+    const int best = data().getHighScore();
+    return GameManager::instance->gameActive && best > 0 && data().getScore(false) > best;
+}
+
 }   // namespace
+
+bool missionFamily::canBeDone(const Mission& mission) { return familyOf(mission).when != Never; }
 
 void missionFamily::begin(const Mission& mission) {
     familyOf(mission).counter.clear(data());
@@ -211,6 +228,8 @@ void missionFamily::begin(const Mission& mission) {
 void missionFamily::resume(const Mission& mission) { familyOf(mission).restart(data()); }
 void missionFamily::end(const Mission& mission) { familyOf(mission).counter.clear(data()); }
 
+void missionFamily::rideEnds() { bestRide() = std::max(bestRide().get(), int(coinsOfRide.read(data()))); }
+
 bool missionFamily::isReached(Mission& mission) {
     const Family& family = familyOf(mission);
     if (!canBeReachedNow(family.when)) return false;
@@ -218,9 +237,9 @@ bool missionFamily::isReached(Mission& mission) {
         const int score = data().GetNextFriendsScore();
         return score != 0 && data().getScore(false) >= score;
     }
-    const double count = family.counter.read(data());
+    const int count = int(family.counter.read(data()));
     if (family.rule == Happening) return count > 0;
-    mission.CurrentProgress = int(family.rule == RidePoints ? count / level() : count);
+    mission.CurrentProgress = family.rule == OwnScore ? count + beatsHisBest() : count;
     return family.rule == Exactly ? mission.CurrentProgress == mission.missionGoal
                                   : mission.CurrentProgress >= mission.missionGoal;
 }
@@ -231,20 +250,17 @@ missionFamily::Shown missionFamily::shown(const Mission& mission) {
     const auto towards = [](int progress, int goal) { return Shown{progress, goal, goal - progress}; };
     switch (family.rule) {
         case Count: return towards(count, goal);
-        case RidePoints: return towards(count * level(), goal * level());
-        case AllPoints: return towards(int(std::nearbyint(family.counter.read(data()) * level())), goal * level());
+        case Points: return towards(count * level(), goal * level());
         case Exactly: {
             const int coins = data().levelCoins;
             return {std::min(coins, goal), goal, coins > goal ? goal : goal - coins};
         }
         case Happening: return {0, goal, {}};
         case Stay: return {goal, goal, goal};
-        case FirstOwnScore:
-            if (data().getHighScore() < 1) return {0, 1, {}};
-            [[fallthrough]];
         case OwnScore: {
             const int best = data().getHighScore(), score = data().getScore(false);
-            return {score, std::max(best, 1), GameManager::instance->gameActive ? best - score : best};
+            if (best < 1) return {0, 1, {}};
+            return {score, best, GameManager::instance->gameActive ? best - score : best};
         }
         case FriendScore: {
             const int score = data().GetNextFriendsScore();

@@ -7,9 +7,12 @@
 // What a mission counts. Missions of one family differ in their goals only; an id that no family knows counts nothing.
 namespace missionFamily {
 
+bool canBeDone(const Mission& mission);   // by anybody
+
 void begin(const Mission& mission);    // its counter starts at 0
 void resume(const Mission& mission);   // after a start of the game: what isn't saved starts anew
 void end(const Mission& mission);      // complete: the next one starts at 0, too
+void rideEnds();                       // some remember the best one
 
 bool isReached(Mission& mission);   // takes note of its progress; some can't be reached outside a ride, or in one
 

@@ -169,6 +169,7 @@ void MissionManager::MissionComplete(Mission& mission) {
 void MissionManager::gameOver() {
     ++data().playCount;
     ++data().PlayCountForMission;
+    missionFamily::rideEnds();
     checkForCompletedMissions();
     if (hasMissions()) UpdateDescription();   // the results would complete them a moment too late
 }
@@ -178,7 +179,7 @@ void MissionManager::ResetExactlyGoals() {
     for (Mission& mission : activeMissions()) {
         if (mission.id.find("Exactly") == std::string::npos || mission.CurrentProgress <= mission.missionGoal) continue;
         mission.CurrentProgress = 0;
-        data().SetTotalCoinsForMission(0);
+        missionFamily::begin(mission);
     }
 }
 

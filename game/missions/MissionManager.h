@@ -24,7 +24,7 @@ public:
     MissionSet& activeMissions() { return MissionProgressionList.back(); }
     std::array<bool, 3> MissionIngameStatus{};   // which of them are complete
 
-    int currAdButton = 1;   // the one that may be skipped for a video
+    int currAdButton = 0;   // 1: a video skips the second mission, else the third
     float scoreMultiplier = 1;
     Event<const Mission&> onMissionComplete;
 

@@ -4,6 +4,8 @@
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
 #include "missions/AchievementManager.h"
+#include "missions/BadgePanel.h"
+#include "missions/LevelUpManager.h"
 #include "missions/MissionManager.h"
 #include "missions/MissionPopUps.h"
 #include "missions/MissionSkip.h"
@@ -24,8 +26,7 @@ GUIManager& gui() { return *GUIManager::instance; }
 const ClickActions actions{
     {ClickType::Missions, [](auto&) { gui().showGUI(GUIState::MissionComplete); }},
     {ClickType::Achievements, [](auto&) { gui().showGUI(GUIState::Achievements); }},
-    {ClickType::BadgeUnlockNext,
-     [](auto&) { gui().showGUI(MissionManager::instance->IsLevelUp() ? GUIState::LevelUp : GUIState::EndGame); }},
+    {ClickType::BadgeUnlockNext, [](auto&) { MissionScreens::instance->leaveLevelUp(); }},
     {ClickType::BuyMission1, [](auto&) { MissionSkip::buy(0); }},
     {ClickType::BuyMission2, [](auto&) { MissionSkip::buy(1); }},
     {ClickType::BuyMission3, [](auto&) { MissionSkip::buy(2); }},
@@ -55,10 +56,11 @@ void MissionScreens::onStart() {
     AchievementManager::instance->onAchievementComplete.add(this, &MissionScreens::onAchievementComplete);
 }
 
-// A price from afar may be wrong, but skipping never pays the player.
+// A price from afar may be wrong, but the last skip of a set never costs less than the level brings.
 int MissionScreens::GetSkipCost() const {
     const int laterSets = DataManager::instance->GetMissionSetCount() - 1;
-    return std::max(0, MissionSkipBasePrice + MissionSkipDifference * laterSets);
+    return std::max(LevelUpManager::instance->GetBonusCoinsForCurrentLevel(),
+                    MissionSkipBasePrice + MissionSkipDifference * laterSets);
 }
 
 // --- Level-ups ---
@@ -76,6 +78,14 @@ void MissionScreens::CheckForLevelUp() {
     FirebaseAnalyticsManager::SendAnalyticsEvent_LevelUp();
     popups.ClosePopup<PopUpMissionNotification>();
     popups.ActivatePopUp<LevelUpPopup>(Popup::LevelUp);
+}
+
+void MissionScreens::leaveLevelUp() {
+    if (BadgePanel::award()) return gui().showGUI(GUIState::BadgeUnlock);
+    if (GameManager::instance->_gamePaused) return gui().showGUI(GUIState::Pause);
+    const bool more = MissionManager::instance->IsLevelUp();
+    const bool afterARide = MissionCompletePanel::_Source == MissionCompletePanel::eSourceType::INGAME;
+    gui().showGUI(afterARide && !more ? GUIState::EndGame : GUIState::MissionComplete);
 }
 
 // --- News of what is done ---

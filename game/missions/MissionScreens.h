@@ -19,6 +19,7 @@ public:
     int GetSkipCost() const;                                          // of one mission, in coins
     bool showFinishedSet(MissionCompletePanel::eSourceType source);   // before anything else; false: there is none
     void CheckForLevelUp();                                           // the same over a paused ride
+    void leaveLevelUp();                                              // it is collected, and may bring a medal
 
 private:
     void onMissionComplete(const Mission& mission);

@@ -4,6 +4,7 @@
 #include "base/Globals.h"
 #include "core/xml.h"
 #include "missions/LevelUpManager.h"
+#include "missions/MissionFamilies.h"
 #include "missions/MissionManager.h"
 #include "plugins/core/PluginsManager.h"
 
@@ -42,8 +43,10 @@ std::vector<Mission> readMissions(const std::string& text, const std::string& fi
     if (text.empty() || !parseXml(text, file, document)) return missions;
     for (const auto& row : elementsNamed(document, "Mission")) {
         const Mission mission = readMission(row);
-        const bool canBeDone = !mission.id.empty() && mission.missionGoal > 0;
-        if (canBeDone && missions.size() < MissionManager::TOTAL_MISSIONS) missions.push_back(mission);
+        if (mission.missionGoal <= 0 || !missionFamily::canBeDone(mission))
+            logNote(file + ": nobody can do mission " + mission.id);
+        else if (missions.size() < MissionManager::TOTAL_MISSIONS)
+            missions.push_back(mission);
     }
     return missions;
 }

@@ -55,6 +55,7 @@ void GameManager::ActivateRevive(bool _byrewardedvideo) {
     activatePowerUp(PowerUpTypes::Revive, true);
     if (!_byrewardedvideo) {
         dataManager->UpdateReviveCount(-currReqTokens, "TokenRevive");
+        dataManager->featherSync += currReqTokens;
         ++ReviveUsedCount;
     }
 

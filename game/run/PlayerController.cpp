@@ -5,6 +5,7 @@
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"
+#include "run/PowerUps.h"
 #include "run/Weight.h"
 #include "ui/AudioManager.h"
 #include "world/InfiniteObjectGenerator.h"
@@ -139,6 +140,12 @@ float PlayerController::extraSpeed(float usual) const {
     }
 }
 
+// A power-up runs. The glow after a revive is none.
+static bool isHelped(const PowerUpManager& powerUps) {
+    const PowerUp& kind = powerUp(powerUps.activePowerUp);
+    return kind.ring || kind.flies || powerUps.activeSpecialPowerUp != SpecialPowerUpTypes::None;
+}
+
 void PlayerController::countDistance() {
     totalMoveDistance += forwardSpeed;
     DataManager& data = *DataManager::instance;
@@ -146,7 +153,8 @@ void PlayerController::countDistance() {
     data.cumulativeDistanceForMission += forwardSpeed;
     data.CumulativeDistanceMoved_LifeTime += forwardSpeed;
     data.CumulativeDistanceMovedForMission_NoCoins += forwardSpeed;
-    data.CumulativeDistanceMovedForMission_NoPowerUps += forwardSpeed;
+    const float unhelped = data.CumulativeDistanceMovedForMission_NoPowerUps + forwardSpeed;
+    data.CumulativeDistanceMovedForMission_NoPowerUps = isHelped(*powerUpManager) ? 0 : unhelped;
 }
 
 void PlayerController::SwitchBike(int index) {

@@ -20,7 +20,7 @@ constexpr Statistics statistics[] = {
     {"Spent", [](const DataManager& data) { return data.GetTotalSpentCoins(); }},
     {"Rides", [](const DataManager& data) { return data.getPlayCount(); }},
     {"Minutes", [](const DataManager& data) { return data.GetTotalTimePlayerSurvived() / 60; }},
-    {"Distance", [](const DataManager& data) { return data.GetTotalDistanceCovered(); }},
+    {"Distance", [](const DataManager& data) { return data.GetRunOnlyDistance(); }},
     {"Laps",
      [](const DataManager& data) {
          return data.GetRunOnlyDistance() / std::max(GUIManager::instance->distanceforlap, 1);

@@ -37,7 +37,7 @@ const Pickup pickups[] = {
      SoundEffects::SpeedBoost},
     {Revive, [](DataManager& data) { data.addToCurrency(1), data.setLevelPremiumCoins(1); }, With::Music,
      SoundEffects::Collectable_Token},
-    {MysteryBox, [](DataManager& data) { data.SetNumOfMysteryBoxCollected(data.numOfMysteryBoxCollected + 1); },
+    {MysteryBox, [](DataManager& data) { ++data.numOfMysteryBoxCollected, ++data.timerMysteryBoxOpenCount; },
      With::Effects, SoundEffects::SafeBox},
     {CharacterToken, [](DataManager&) {}, With::Effects, SoundEffects::Letters},
     {MileStone, [](DataManager& data) { ++data.numOfMilestonePowerUpCollected; }},
@@ -70,14 +70,12 @@ void PowerUpObject::onTriggerEnter(Collider& other) {
     deactivate();
     PlayerController::instance->coinCollected();   // sparkles
     DataManager& data = *DataManager::instance;
-    if (powerUpType != MysteryBox && powerUpType != MileStone) data.SetCumulativeDistanceMovedForMission_NoPowerUps(0);
 
     const auto pickup = std::ranges::find(pickups, powerUpType, &Pickup::type);
     if (pickup == std::end(pickups)) return;
     const bool special = PowerUpManager::instance->activeSpecialPowerUp != SpecialPowerUpTypes::None;
     pickup->count(data);
     if (powerUpType == CharacterToken) CharacterManager::instance->SetCharCollectedTokens(charType, 1);
-    if (powerUpType == MysteryBox && !special) ++data.timerMysteryBoxOpenCount;
     if (powerUpType == MysteryBox) FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Collected("InGame");
     if (pickup->heard == With::Effects || (pickup->heard == With::Music && data.getMusicState()))
         AudioManager::instance->playSoundEffect(pickup->sound);

@@ -19,7 +19,7 @@ std::string row(const std::string& id, const std::string& goal = "5", const std:
 
 std::string rows(int count) {
     std::string text;
-    for (int i = 0; i < count; ++i) text += row("Jump_" + std::to_string(i));
+    for (int i = 0; i < count; ++i) text += row("Jump_20");
     return "<Missions>" + text + "</Missions>";
 }
 
@@ -57,7 +57,8 @@ TEST(MissionFile, FromAServerCountsOnlyIfItHasMissions) {
         {"cut off", rows(2).substr(0, 150), shipped},
         {"a log-in page", "<html><body>Welcome to the hotel</body></html>", shipped},
         {"no text", std::string("\0\x01\xff", 3), shipped},
-        {"without id or goal", "<Missions>" + row("") + row("Jump_20", "many") + row("Jump_45") + "</Missions>", 1},
+        {"for nobody",
+         "<Missions>" + row("") + row("Jump_20", "many") + row("Jump_Car_6") + row("Jump_45") + "</Missions>", 1},
     };
     for (const auto& test : cases) EXPECT_EQ(missionsWith(test.sent).size(), test.missions) << test.what;
 }

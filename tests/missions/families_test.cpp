@@ -15,7 +15,7 @@ namespace {
 
 using D = DataManager;
 
-enum class Where { Ride, Stopped, Anywhere, OnScreens };   // where a mission of this kind completes
+enum class Where { Ride, Stopped, Anywhere };   // where a mission of this kind completes
 
 // Goals of this test are 4; `add` is what the game does for one of them.
 struct Kind {
@@ -33,8 +33,8 @@ template<char id> void upgrade(D& data) { data.SetUpgradeLevel({id}, data.GetUpg
 const Kind kinds[] = {
     {"Run_{1000,2000,3000,4000,5000}_OneRun Run_Space_{1000,2500,5000}", Where::Ride,
      one<&D::cumulativeDistanceForMission>, true},
-    {"Run_{2000,5000,8000,11000,14000}", Where::Ride, one<&D::CumulativeDistanceMoved_LifeTime>},
-    {"Run_{3000,6000,9000,12000,15000}_Character", Where::OnScreens, one<&D::CumulativeDistanceMoved_LifeTime>},
+    {"Run_{2000,5000,8000,11000,14000} Run_{3000,6000,9000,12000,15000}_Character", Where::Ride,
+     one<&D::CumulativeDistanceMoved_LifeTime>},
     {"Run_{500,1500,2500,3500,4500}_NoCoins", Where::Ride, one<&D::CumulativeDistanceMovedForMission_NoCoins>},
     {"Run_{3000,4000,5000,6000,7000}_NoPowerups", Where::Ride, one<&D::CumulativeDistanceMovedForMission_NoPowerUps>},
     {"Finish_500_Game Finish_game_1", Where::Stopped, [](D& data) { data.totalMovedDistanceForMission += 150; }, true},
@@ -77,7 +77,7 @@ const Kind kinds[] = {
     {"Pick_{6,11,16,21,26}_Wings", Where::Anywhere, one<&D::TotalJetpackCollectedForMission>},
     {"Use_{2,3,4,5,6}_Headstart", Where::Anywhere, one<&D::usedHeadStartCount>},
     {"Use_{2,3,4,5,6}_Mega", Where::Anywhere, one<&D::usedMegaHeadStartCount>},
-    {"Use_{3,6,9,12,15}_Feathers", Where::Anywhere, [](D& data) { data.UpdateReviveCount(-1, "Test"); }},
+    {"Use_{3,6,9,12,15}_Feathers", Where::Anywhere, one<&D::featherSync>},
     {"Play_{3,6,9,12,15}_games Play_Game_{3,5,8} Play_Game_{3,5,8}_Duplicate", Where::Anywhere,
      one<&D::PlayCountForMission>},
     {"Complete_{3,6,9,12,15}_Laps", Where::Anywhere, one<&D::lapCountForMission>},
@@ -113,7 +113,7 @@ std::vector<std::string> idsOf(const char* text) {
     return ids;
 }
 
-// The saved game, without a road or a screen. Its only mission has the id; two others can't be fulfilled.
+// The saved game, without a road or a screen. Its only mission has the id.
 struct Game {
     World world;
     Ref<DataManager> data;
@@ -134,12 +134,9 @@ struct Game {
     ~Game() { settings().saveQuickly(); }
 
     static std::string catalogue(const std::string& id, const std::string& words) {
-        std::string text = "<Missions>";
-        for (const auto& [name, difficulty] : {std::pair{id, "easy"}, {"A", "standard"}, {"B", "hard"}})
-            text += "<Mission><MissionType>1</MissionType><UniqueId>" + name + "</UniqueId><Diff>" + difficulty +
-                    "</Diff><MissionDes>" + words +
-                    "</MissionDes><ConcatDes>: # to go</ConcatDes><Goal>4</Goal></Mission>";
-        return text + "</Missions>";
+        return "<Missions><Mission><MissionType>1</MissionType><UniqueId>" + id +
+               "</UniqueId><Diff>easy</Diff><MissionDes>" + words +
+               "</MissionDes><ConcatDes>: # to go</ConcatDes><Goal>4</Goal></Mission></Missions>";
     }
 
     Mission& mission() const { return MissionManager::instance->activeMissions()[0]; }
@@ -147,7 +144,6 @@ struct Game {
     bool completes(Where where) {
         GameManager::instance->gameActive = where == Where::Ride;
         world.step();
-        if (where == Where::OnScreens) MissionManager::instance->UpdateDescription();
         return mission().IsCompleted();
     }
 };

@@ -74,7 +74,7 @@ TEST(Sets, FollowEachOtherAndEachBringsItsLevel) {
     Game game(file);   // two level-ups are due, and one mission of the third set is done
     EXPECT_EQ(game.data().GetStarCount(), 13);
     EXPECT_EQ(game.data().GetCurrentMissionsCompleted(), 7);
-    EXPECT_EQ(game.current(), (Ids{"Collect_100C_Left", "Upgrade_Magnet", "Jump_35_OneRun"}));
+    EXPECT_EQ(game.current(), (Ids{"Collect_100C_Left", "Spend_500_Coins", "Jump_35_OneRun"}));
     for (int level = 1; level <= 2; ++level) {
         game.collect();
         EXPECT_EQ(game.data().GetProgressionLevel(), level);

@@ -250,7 +250,6 @@ TEST(Saved, ARunIsBookedOnce) {
     EXPECT_EQ(data.GetTotalCoins(), 137);
     data.UpdateReviveCount(-8, "Test");
     EXPECT_EQ(data.GetReviveCount(), 0);
-    EXPECT_EQ(data.GetFeatherSync(), 8);
 }
 
 TEST(Saved, MilestonesCountAllRuns) {
