@@ -1,9 +1,10 @@
 #include "ads/MoreGameScreen.h"
 
+#include "base/Globals.h"
 #include "base/Utility.h"
-#include "plugins/online/QxImageUtil.h"
 #include "stage/stage.h"
 #include "ui/LeadsBack.h"
+#include "ui/fillGrid.h"
 
 namespace QxMoreGames {
 
@@ -14,15 +15,20 @@ namespace {
 
 QxMoreGameManger& manager() { return *QxMoreGameManger::instance; }
 
-void showPicture(Object& card, const picture::Image& image) {
-    if (Stage* stage = Stage::current(); stage && !image.rgba.empty())
-        card.child("Picture")->get<Picture>()->setTexture(stage->texture(image));
+void showPicture(const Object& card, const picture::Image& image) {
+    const auto picture = card.child("Picture")->get<Picture>();
+    picture->setEnabled(!image.rgba.empty());
+    if (Stage* stage = Stage::current(); stage && picture->isEnabled()) picture->setTexture(stage->texture(image));
 }
 
-// As many as are needed, made from one template.
-void fill(Object& parent, const Ref<Object>& part, std::size_t count) {
-    while (parent.children().size() < count) clone(part, &parent);
-    for (std::size_t i = 0; i < parent.children().size(); ++i) parent.children()[i]->setActive(i < count);
+Color orElse(Color wanted, Color usual) { return wanted == StructGameInfo::unset ? usual : wanted; }
+
+// With a sign that can be seen on it.
+void paint(const Object& button, Color ground) {
+    constexpr Color white, ink{0.23f, 0.24f, 0.48f};
+    const float brightness = ground.r * 0.3f + ground.g * 0.6f + ground.b * 0.1f;
+    button.child("Ground")->get<Sprite>()->color = ground;
+    button.child("Icon")->get<Sprite>()->color = brightness > 0.6f ? ink : white;
 }
 
 }   // namespace
@@ -31,55 +37,65 @@ void MoreGameScreen::onCreate() { cards->onCentered.add(this, &MoreGameScreen::O
 
 void MoreGameScreen::onEnable() {
     const auto& games = manager().GameInfoList;
-    fill(*cards->object, card, games.size());
-    fill(*dots, dot, games.size() > 1 ? games.size() : 0);
-    for (const auto& arrow : arrows) arrow->object->setActive(games.size() > 1);
-    for (std::size_t i = 0; i < games.size(); ++i) {
-        Object& one = *cards->object->children()[i];
-        showPicture(one, games[i].feed.GetBannerImage());
-        Object& button = *one.child("Open");
-        button.get<Button>()->number = int(i);
-        button.get<Sprite>()->color = games[i].m_DownloadBtnColor;
-        Label& words = *button.child("Text")->get<Label>();
-        words.text = games[i].m_DownloadBtnTxt, words.color = games[i].m_DownloadBtnTxtColor;
-    }
-    if (!games.empty()) cards->center(cards->object->children()[std::size_t(manager().CurrentSelMoreGameIndex)]);
+    const int count = int(games.size());
+    fillGrid(*cards->object, card, count);
+    fillGrid(*dots, dot, count > 1 ? count : 0);
+    for (const auto& arrow : arrows) arrow->setActive(count > 1);
+    for (int i = 0; i < count; ++i) fillCard(*cards->object->child(std::size_t(i)), games[std::size_t(i)]);
+    callLater(0, [this] {   // when the list has begun
+        Object* first = cards->object->child(std::size_t(manager().CurrentSelMoreGameIndex));
+        cards->object->getInParents<ScrollView>()->setPosition({-first->localPosition().x, 0});
+        cards->centered = {};
+        cards->center(first);
+    });
+}
+
+void MoreGameScreen::fillCard(const Object& one, const StructGameInfo& game) const {
+    showPicture(one, game.GetBannerImage());
+    one.child("Ad")->setActive(game.m_bShowAd);
+    const Object& open = *one.child("Open");
+    open.get<Button>()->number = int(one.siblingIndex());
+    open.child("Ground")->get<Sprite>()->color = orElse(game.m_DownloadBtnColor, usual);
+    Label& words = *open.child("Text")->get<Label>();
+    words.text = game.m_DownloadBtnTxt.empty() ? Globals::GetText("UI_Play") : game.m_DownloadBtnTxt;
+    words.color = orElse(game.m_DownloadBtnTxtColor, Color());
 }
 
 void MoreGameScreen::OnCenter(Object* child) {
-    const auto& all = cards->object->children();
-    centered = int(std::find(all.begin(), all.end(), child) - all.begin());
+    centered = int(child->siblingIndex());
     const StructGameInfo& game = manager().GameInfoList.at(std::size_t(centered));
-    for (const auto& arrow : arrows) arrow->color = game.m_ArrowColor;
-    closeButton->color = game.m_CloseBtnColor;
-    for (std::size_t i = 0; i < dots->children().size(); ++i)
-        dots->children()[i]->get<Sprite>()->color =
-            int(i) == centered ? game.m_DotSelectedColor : game.m_DotUnSelectedColor;
+    for (const auto& arrow : arrows) paint(*arrow, orElse(game.m_ArrowColor, usual));
+    paint(*closeButton, orElse(game.m_CloseBtnColor, usual));
+    for (const Object* each : dots->children())
+        each->get<Sprite>()->color = int(each->siblingIndex()) == centered ? orElse(game.m_DotSelectedColor, usual)
+                                                                           : orElse(game.m_DotUnSelectedColor, usualDot);
 }
 
 // Past the last comes the first again.
 void MoreGameScreen::ScrollToNext(int way) {
     const int count = int(manager().GameInfoList.size());
-    cards->center(cards->object->children()[std::size_t((centered + way + count) % count)]);
+    cards->center(cards->object->child(std::size_t((centered + way + count) % count)));
     manager().SetMoreGameShown(centered);
 }
 
 void MoreGameScreen::OnButton_Open(int index) { manager().GameInfoList.at(std::size_t(index)).open(); }
 void MoreGameScreen::OnButton_Back() { LeadsBack::back(); }
 
-// The list's first game only names the reward.
+// The first game only names the gift.
 void MoreGameScreenNew::onEnable() {
     const auto& games = manager().GameInfoList_new;
     if (games.empty()) return;
+    gift->setActive(games.front().m_NewMoreGames);
     rewardValue->text = "+" + std::to_string(games.front().m_RewardValue);
-    fill(*rows, row, games.size() - 1);
-    for (std::size_t i = 1; i < games.size(); ++i) {
-        Object& one = *rows->children()[i - 1];
-        one.get<Button>()->number = int(i);
+    fillGrid(*rows, row, int(games.size()));
+    for (std::size_t i = 0; i < games.size(); ++i) {
+        const Object& one = *rows->child(i);
+        rows->child(i)->setActive(i > 0 && games[i].m_NewMoreGames);
         one.child("Name")->get<Label>()->text = games[i].m_GameName;
         one.child("Get")->setActive(!games[i].isInstalled());
-        showPicture(one, QxImageUtil::GetImageFromUrl(games[i].m_IconImageName));
+        showPicture(one, games[i].GetIconImage());
     }
+    rows->get<Grid>()->reposition();
 }
 
 void MoreGameScreenNew::onAppFocus(bool focused) {

@@ -5,15 +5,17 @@
 
 namespace QxMoreGames {
 
-// The carousel: one game at a time, in its own colours.
+// The carousel: one game at a time, in the colours that its maker has chosen.
 class MoreGameScreen : public Component {
 public:
     FIELD(Ref<CenterOnChild>, cards);
     FIELD(Ref<Object>, card);   // a template
     FIELD(Ref<Object>, dots);
     FIELD(Ref<Object>, dot);
-    FIELD(std::vector<Ref<Sprite>>, arrows);
-    FIELD(Ref<Sprite>, closeButton);
+    FIELD(std::vector<Ref<Object>>, arrows);
+    FIELD(Ref<Object>, closeButton);
+    FIELD(Color, usual);   // of buttons for which the maker has chosen no colour
+    FIELD(Color, usualDot);
 
     void onCreate() override;
     void onEnable() override;
@@ -23,6 +25,7 @@ public:
 
 private:
     void OnCenter(Object* child);
+    void fillCard(const Object& one, const StructGameInfo& game) const;
     int centered = 0;
 };
 
@@ -31,6 +34,7 @@ class MoreGameScreenNew : public Component {
 public:
     FIELD(Ref<Object>, rows);
     FIELD(Ref<Object>, row);   // a template
+    FIELD(Ref<Object>, gift);
     FIELD(Ref<Object>, rewardButton);
     FIELD(Ref<Label>, rewardValue);
     FIELD(Ref<Label>, timerText);

@@ -13,6 +13,7 @@
 #include "ui/GUIManager.h"
 
 #include <algorithm>
+#include <filesystem>
 
 namespace QxMoreGames {
 
@@ -33,13 +34,34 @@ Saved<std::string> claimed() { return Saved<std::string>{"MOREGAMES_REWARDCLAIME
 
 bool isPage(const std::string& address) { return address.starts_with("https://") || address.starts_with("http://"); }
 
-// From the list's own address, else from the news.
-bool hasPicture(const StructGameInfo& game) {
-    if (!game.m_NewMoreGames) return game.feed.IsPreviewImageDownloaded();
-    return game.m_IconImageName.empty() || QxImageUtil::IsImageDownloaded(game.m_IconImageName);
+// One that came with the game itself.
+picture::Image packaged(const std::string& folder, const std::string& name) {
+    const std::string file = std::filesystem::path(name).filename();
+    const std::string bytes = readFile("assets/pictures/MoreGames/" + folder + "/" + file + ".png");
+    return picture::Image::read({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()});
 }
 
 }   // namespace
+
+picture::Image StructGameInfo::GetIconImage() const {
+    if (m_NewMoreGames) return QxImageUtil::GetImageFromUrl(m_IconImageName);
+    return isIconNamed() ? packaged("icon_images", m_IconImageName) : feed.GetPreviewImage();
+}
+
+picture::Image StructGameInfo::GetBannerImage() const {
+    return isBannerNamed() ? packaged("banner_images", m_BannerImageName) : feed.GetBannerImage();
+}
+
+bool StructGameInfo::hasPictures() const {
+    if (m_NewMoreGames) {
+        if (m_IconImageName.empty() || QxImageUtil::IsImageDownloaded(m_IconImageName)) return true;
+        QxImageUtil::DownloadImagesFromUrl({m_IconImageName}, [](int) {});
+        return false;
+    }
+    const bool all = (isIconNamed() || feed.IsPreviewImageDownloaded()) && (isBannerNamed() || feed.IsBannerImageDownloaded());
+    if (!all) feed.DownloadImages();
+    return all;
+}
 
 // "pigeons.app://" opens an installed game, "http:..." none; the phone knows which there are.
 bool StructGameInfo::isInstalled() const {
@@ -87,13 +109,8 @@ void QxMoreGameManger::ReadNewsFeeds(const QxPlugins::NewsFeedPlugin::NewsFeedMa
 
 bool QxMoreGameManger::bIsMoreGameInitilized() const {
     bool ready = !GameInfoList.empty() || !GameInfoList_new.empty();
-    for (const auto* games : {&GameInfoList, &GameInfoList_new})
-        for (const StructGameInfo& game : *games) {
-            if (hasPicture(game)) continue;
-            game.m_NewMoreGames ? QxImageUtil::DownloadImagesFromUrl({game.m_IconImageName}, [](int) {})
-                                : game.feed.DownloadImages();
-            ready = false;
-        }
+    for (const StructGameInfo& game : GameInfoList) ready &= game.hasPictures();
+    for (const StructGameInfo& game : GameInfoList_new) ready &= !game.m_NewMoreGames || game.hasPictures();
     return ready;
 }
 
@@ -125,7 +142,7 @@ picture::Image QxMoreGameManger::GetMoreGamePreviewImage() {
     CurrentSelMoreGameIndex = config().m_ThumbnailLogic == 0 ? randomInt(0, count)
                               : next >= 0 && next < count    ? next
                                                              : 0;
-    return GameInfoList[std::size_t(CurrentSelMoreGameIndex)].feed.GetPreviewImage();
+    return GameInfoList[std::size_t(CurrentSelMoreGameIndex)].GetIconImage();
 }
 
 void QxMoreGameManger::SetMoreGameShown(int index) {

@@ -13,26 +13,39 @@ namespace QxMoreGames {
 
 using NewsFeed = QxPlugins::NewsFeedPlugin::NewsFeed;
 
-// One of them, as a server writes it.
+// One of them, as a server writes it. What it leaves out has the game's usual colours.
 struct StructGameInfo {
+    static constexpr Color unset{0, 0, 0, 0};
+
     FIELD(std::string, m_GameName);
-    FIELD(std::string, m_IconImageName);         // of the list: where its picture can be fetched
+    FIELD(bool, m_bOverrideIconImage);   // the news bring the picture; else it is named, and in the game already
+    FIELD(std::string, m_IconImageName);   // in the list: the address of its picture
+    FIELD(bool, m_bOverrideBannerImage);
+    FIELD(std::string, m_BannerImageName);
+    FIELD(bool, m_bShowAd);                      // the carousel says that this is an advertisement
     FIELD(std::string, m_GooglePlayStoreLink);   // a page
     FIELD(std::string, m_AndroidDeeplink);       // opens the game itself, where it is installed
     FIELD(std::string, m_DownloadBtnTxt);
-    FIELD(Color, m_DownloadBtnColor);
-    FIELD(Color, m_DownloadBtnTxtColor);
-    FIELD(Color, m_ArrowColor);
-    FIELD(Color, m_DotSelectedColor);
-    FIELD(Color, m_DotUnSelectedColor);
-    FIELD(Color, m_CloseBtnColor);
-    FIELD(bool, m_NewMoreGames);   // stands in the list, not in the carousel
+    FIELD(Color, m_DownloadBtnColor) = unset;
+    FIELD(Color, m_DownloadBtnTxtColor) = unset;
+    FIELD(Color, m_ArrowColor) = unset;
+    FIELD(Color, m_DotSelectedColor) = unset;
+    FIELD(Color, m_DotUnSelectedColor) = unset;
+    FIELD(Color, m_CloseBtnColor) = unset;
+    FIELD(bool, m_NewMoreGames);   // may be seen in the list, and not in the carousel
     FIELD(int, m_RewardValue);     // coins, every so many hours; the list's first one counts
     FIELD(int, m_RewardInterval);
-    NewsFeed feed;   // that brought it, with its pictures
+    NewsFeed feed;   // that brought it
 
+    picture::Image GetIconImage() const;
+    picture::Image GetBannerImage() const;
+    bool hasPictures() const;   // what is missing is fetched
     bool isInstalled() const;
     void open() const;   // the game, else its page
+
+private:
+    bool isIconNamed() const { return !m_bOverrideIconImage && !m_IconImageName.empty(); }
+    bool isBannerNamed() const { return !m_bOverrideBannerImage && !m_BannerImageName.empty(); }
 };
 
 class QxMoreGameManger : public Component {

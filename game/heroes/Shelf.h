@@ -2,6 +2,6 @@
 #pragma once
 
 #include "ui/PriceTag.h"
+#include "ui/fillGrid.h"
 
 void showTab(Object& tab, bool open);
-void fillGrid(Object& grid, const Ref<Object>& card, int count);   // each card's button sends its number
