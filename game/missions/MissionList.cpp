@@ -28,6 +28,7 @@ void MissionList::show() {
     const auto& set = finished ? missions.MissionProgressionList.front() : missions.activeMissions();
     const bool any = missions.hasMissions();
     if (instead) instead->setActive(!any);
+    if (promise) promise->setActive(any);
     for (int slot = 0; slot < int(rows.size()); ++slot) {
         rows[std::size_t(slot)]->setActive(any);
         if (any) showRow(slot, set[std::size_t(slot)]);
@@ -63,6 +64,9 @@ void MissionList::showSet(const MissionManager::MissionSet& set) {
         Globals::GetText("ScoreMultiplier") + " " + std::to_string(std::clamp(level + 1, 0, 30)) + "/30";
     multiplier->text = multiplierText(level + 1);
     nextMultiplier->text = multiplierText(level + 2);
+    const bool rises = nextMultiplier->text != multiplier->text;
+    nextMultiplier->object->setActive(rises);
+    coins->setActive(!rises);
     const auto sum = [](float sum, const Mission& mission) { return sum + std::min(mission.Progress(), 1.f); };
     progress->value = std::accumulate(set.begin(), set.end(), 0.f, sum) / float(set.size());
     for (std::size_t i = 0; i < badges.size(); ++i)

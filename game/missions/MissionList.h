@@ -8,6 +8,7 @@ class MissionList : public Component {
 public:
     FIELD(std::vector<Ref<Object>>, rows);
     FIELD(Ref<Object>, instead);   // shown when all missions of the game are done
+    FIELD(Ref<Object>, promise);   // what a whole set brings; hidden then
     FIELD(bool, finished);         // shows a set whose level-up is due, if there is one
     FIELD(bool, maySkip) = true;
     FIELD(bool, countsDown);   // "Jump 12 times: 5 to go", and the bar without a number
@@ -16,6 +17,7 @@ public:
     FIELD(Ref<Label>, MultiplierSet);   // "Super score 6/30"
     FIELD(Ref<Label>, multiplier);
     FIELD(Ref<Label>, nextMultiplier);
+    FIELD(Ref<Object>, coins);                 // the prize, when there is no higher one
     FIELD(Ref<ProgressBar>, progress);         // of the set
     FIELD(std::vector<Ref<Sprite>>, badges);   // light at these shares of it
     FIELD(std::vector<float>, badgeThresholds) = {0.07f, 0.4f, 0.74f};

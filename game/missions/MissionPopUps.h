@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/Fix3dTextCS.h"
 #include "ui/PopupManager.h"
 #include "widgets/widgets.h"
 
@@ -17,5 +18,8 @@ public:
 // How missions work.
 class PopUpMissionInfo : public PopUpBase {
 public:
+    FIELD(Ref<Fix3dTextCS>, words);
+
+    void onEnable() override;
     MESSAGE(CloseThisPopup)();
 };

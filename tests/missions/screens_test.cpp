@@ -41,6 +41,40 @@ TEST(MissionTriggers, CountWhatHeSlidesUnderAndWhatDrivesPastHim) {
     EXPECT_EQ(ride.data->GetTaxiJumpCount(), 1);
 }
 
+// He picks each of them up, on his hover board, too.
+TEST(Missions, CountTheBoxesHeFindsAndTheMetresWithoutPowerUps) {
+    Screens game;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    const auto pickUp = [&](const char* thing) {
+        const float metres = game.data->CumulativeDistanceMovedForMission_NoPowerUps;
+        clone(templateNamed(std::string("pickups/") + thing))->setPosition(game.hero().object->position() + up);
+        game.wait(0.5);
+        return game.data->CumulativeDistanceMovedForMission_NoPowerUps > metres;
+    };
+    for (const char* thing : {"Revive", "CharacterToken", "MysteryBox", "Matki"}) EXPECT_TRUE(pickUp(thing)) << thing;
+    EXPECT_FALSE(pickUp("CoinMagnet"));
+    game.wait(1);
+    EXPECT_EQ(game.data->GetCumulativeDistanceMovedForMission_NoPowerUps(), 0);
+    game.powerUps->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard);
+    EXPECT_FALSE(pickUp("MysteryBox"));
+    EXPECT_EQ(game.data->GetTimerMysteryBoxOpenCount(), 2);
+}
+
+TEST(Laps, AreSixKilometresAtAnyLevelAndToldOnce) {
+    Screens game;
+    game.game->godMode = true;
+    game.data->SetProgressionLevel(39);
+    game.data->RunDistance_Pref = 2 * 6000 - game.data->GetRunDistance() - 30;
+    game.data->SetLapcount(1);
+    game.wait(1);
+    EXPECT_EQ(game.data->GetLapCountForMission(), 0);
+    game.wait(2);
+    EXPECT_TRUE(PopupManager::GetInstance()->GetPopupActive<PopUpMissionNotification>());
+    game.wait(20);
+    EXPECT_EQ(game.data->GetLapCountForMission(), 1);
+    EXPECT_EQ(game.data->GetLapcount(), 2);
+}
+
 // Other banners make way, and come back later.
 TEST(Missions, AreToldAtOnceWhenTheyEndInARide) {
     Screens game;
@@ -73,6 +107,23 @@ TEST(LevelUps, TwoTapsAfterTheRideComeTheResults) {
     EXPECT_EQ(game.gui.guiState, GUIState::EndGame);
     EXPECT_EQ(game.data->GetProgressionLevel(), 1);
     EXPECT_EQ(game.data->GetTotalCoins(), coins + game.data->getLevelCoins() + 300);
+}
+
+TEST(Medals, FollowTheLevelThatTheyAreFor) {
+    Screens game;
+    game.data->SetRatePanelStatus(true), settings().set("MISSION_INFO_DISPLAYED", 1);   // nobody talks in between
+    game.game->backToMainMenu(false);
+    for (const int level : {25, 50, 65, 75}) {
+        game.data->SetProgressionLevel(level - 2);
+        game.completeSet();
+        game.gui.showGUI(GUIState::MissionComplete);
+        game.wait(1);
+        EXPECT_TRUE(game.tap("NextLevel/Button"));
+        EXPECT_TRUE(game.tap("Collect"));
+        EXPECT_EQ(game.gui.guiState, GUIState::BadgeUnlock) << level;
+        EXPECT_TRUE(game.tap("Next"));
+        EXPECT_EQ(game.gui.guiState, GUIState::MissionComplete) << level;
+    }
 }
 
 TEST(LevelUps, InAPausedRideLeadBackToThePause) {
