@@ -36,6 +36,11 @@ struct Fault {
 };
 
 constexpr Fault faults[] = {
+    {"nothing can be touched",
+     [] {
+         const std::array roots{findObject("Hud"), findObject("Screens"), findObject("Popups")};
+         return std::ranges::all_of(roots, [](Object* root) { return root->getAllInChildren<Button>().empty(); });
+     }},
     {"two pages are shown",
      [] { return std::ranges::count_if(gui().pages, [](const Page& page) { return page.panel->isActive(); }) > 1; }},
     {"a popup is shown that nobody closes, or one that nobody sees",

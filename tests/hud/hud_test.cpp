@@ -1,5 +1,7 @@
 // Popups wait for their turn, balances count up, and what is offered in a ride is had when it is tapped.
 #include "../hits/game.h"
+#include "ads/AdMonetizationVariables.h"
+#include "ads/VideoRewards.h"
 #include "base/ReviveConfigData.h"
 #include "heroes/SpecialPowerUpManager.h"
 #include "hud/EndGamePanel.h"
@@ -17,6 +19,7 @@
 #include "store/StoreScreens.h"
 #include "ui/CountUp.h"
 #include "ui/GUIManager.h"
+#include "ui/HUDPanel.h"
 #include "ui/MessagePopUps.h"
 #include "widgets/widgets.h"
 
@@ -177,6 +180,29 @@ TEST(Results, ASecondTapComesTooEarly) {
     ride.wait(0.3);
     tapPlay();
     EXPECT_EQ(GameManager::TotalGamesPlayed, rides + 1);
+}
+
+TEST(Results, NobodyRidesOffBehindTheMenu) {
+    Ride ride;
+    ride.game->gameOver_2(GameOverType::Wall);
+    ride.wait(2);
+    ride.interface.perform("tap Results/Bottom/Home");
+    ride.wait(0.1);
+    ride.interface.perform("tap 360 1120");   // where Play was
+    ride.wait(3);
+    EXPECT_EQ(GUIManager::instance->guiState, GUIState::MainMenu);
+    EXPECT_FALSE(ride.game->gameActive);
+}
+
+// The coins of the ride still fly there when a video doubles them.
+TEST(Results, TheBalanceIsTrueWhateverComesMeanwhile) {
+    Ride ride;
+    ride.data->levelCoins = 300;
+    ride.game->gameOver_2(GameOverType::Wall);
+    ride.wait(0.5);
+    VideoRewards::instance->OnVideoGratified(AdMonetizationVariables::COIN_MULTIPLIER, true);
+    ride.wait(5);
+    EXPECT_EQ(EndGamePanel::instance->get<HUDPanel>()->_coinlabel->text, std::to_string(ride.data->GetTotalCoins()));
 }
 
 TEST(Boosters, AreBoughtAndUsedAtOnce) {
