@@ -59,7 +59,7 @@ TEST(Garage, EachThingIsPaidOnceWhateverIsTouched) {
 TEST(Garage, BadgesMakeARiderCheaperButNeverPayThePlayer) {
     Garage garage;
     CharacterManager& riders = *CharacterManager::instance;
-    static constexpr struct { int badges, price; } cases[] = {{0, 6000}, {5, 5500}, {60, 0}, {90, 0}};
+    static constexpr struct { int badges, price; } cases[] = {{0, 6000}, {5, 4500}, {60, 0}, {90, 0}};
     riders.CharacterInfo.CharacterInfoList[1].ReqCharToken = 1000;   // they don't bring him by themselves
     for (const auto& row : cases) {
         settings().set("ARMY_TOKEN_CNT", row.badges);

@@ -200,7 +200,7 @@ TEST(Results, TheBalanceIsTrueWhateverComesMeanwhile) {
     ride.data->levelCoins = 300;
     ride.game->gameOver_2(GameOverType::Wall);
     ride.wait(0.5);
-    VideoRewards::instance->OnVideoGratified(AdMonetizationVariables::COIN_MULTIPLIER, true);
+    VideoRewards::instance->OnIronSourceVideoGratified(AdMonetizationVariables::COIN_MULTIPLIER, true);
     ride.wait(5);
     EXPECT_EQ(EndGamePanel::instance->get<HUDPanel>()->_coinlabel->text, std::to_string(ride.data->GetTotalCoins()));
 }

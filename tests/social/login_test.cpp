@@ -169,7 +169,7 @@ TEST_F(Social, TheBestMedalIsShared) {
     static const struct {
         int level;
         const char* words;
-    } cases[] = {{25, "unlock Silver Badge"}, {74, "unlock Gold Badge"}, {100, "100 LEVELS PLATINUM"}};
+    } cases[] = {{25, "unlock Silver Badge"}, {64, "unlock Gold Badge"}, {75, "ALL LEVELS PLATINUM"}};
     Town town;
     logIn();
     town.wait(1);
