@@ -69,7 +69,7 @@ void EndGamePanel::onEnable() {
         countUp(*score);
         countWon();
         CoinFlight::hold({data.levelCoins}, wonCoins);
-        callLater(1, [] { CoinFlight::release(); });
+        CoinFlight::release(1);
         startTask(celebrate());
     }
     showBanner();

@@ -22,22 +22,19 @@ static Ref<Object> counterInFront(Money currency) {
 void CoinFlight::hold(Price won, Object* from) { held = won, origin = from; }
 int CoinFlight::heldBack(Money currency) { return held.currency == currency ? held.amount : 0; }
 
-void CoinFlight::release() {
-    if (held.amount > 0) start();
+void CoinFlight::release(float wait) {
+    if (held.amount > 0 && instance) instance->restartTask(instance->send(wait));
 }
 
-void CoinFlight::start() {
-    if (instance) instance->restartTask(instance->send());
-}
-
-Task CoinFlight::send() {
+Task CoinFlight::send(float wait) {
     co_await nextFrame();
+    co_await seconds(wait);
     co_await until([] {
         return GameManager::instance->gameActive ||
                (counterInFront(held.currency) && !PopupManager::GetInstance()->blocks());
     });
     const Price won = held;
-    const int pieces = won.amount > 0 ? std::min(won.amount, coins) : coins;
+    const int pieces = std::min(won.amount, coins);
     const Ref<Object> counter = counterInFront(won.currency);
     for (int piece = 1; piece <= pieces && counter && counter->isActiveInScene(); ++piece) {
         startTask(flyTo(counter, won.amount - won.amount * piece / pieces));

@@ -8,11 +8,9 @@ using namespace engine;
 // What the player has just been given flies to his balance, as soon as he sees it, unless he rides on first.
 class CoinFlight : public Component {
 public:
-    static void start();
-
     // What a card hands over is in the balance already, but counters show it only when it has flown there.
     static void hold(Price won, Object* from = nullptr);   // null: the middle
-    static void release();
+    static void release(float wait = 0);   // seconds
     static int heldBack(Money currency);
 
     FIELD(Ref<Object>, coin);
@@ -24,6 +22,6 @@ private:
     STATIC(Ref<CoinFlight>, instance);
     STATIC(Price, held);
     STATIC(Ref<Object>, origin);
-    Task send();
+    Task send(float wait);
     Task flyTo(Ref<Object> counter, int left);
 };
