@@ -10,7 +10,7 @@ class CoinFlight : public Component {
 public:
     // What a card hands over is in the balance already, but counters show it only when it has flown there.
     static void hold(Price won, Object* from = nullptr);   // null: the middle
-    static void release(float wait = 0);   // seconds
+    static void release(float wait = 0);                   // seconds
     static int heldBack(Money currency);
 
     FIELD(Ref<Object>, coin);

@@ -4,6 +4,7 @@
 #include "ads/AdMediationManager.h"
 #include "core/random.h"
 #include "missions/MissionManager.h"
+#include "missions/SocailTabEventListener.h"
 #include "phone/Phone.h"
 #include "run/ChaseController.h"
 
@@ -172,10 +173,10 @@ bool Evening::lasts(const Fault& fault) {
 
 using Said = std::map<std::string, std::string>;
 
-// Clocks go on meanwhile, and what flies or turns isn't said.
+// Clocks go on meanwhile, figures move, and what he has opened within a page is closed when he comes back.
 void read(const Object& object, const std::string& path, Said& said) {
-    static const std::regex time("[0-9]+:[0-9][0-9]:[0-9][0-9]|[0-9]+[hms]");
-    if (object.get<ModelView>() || object.name() == "Confetti") return;
+    static const std::regex time("[0-9]+:[0-9][0-9]:[0-9][0-9]|[0-9]+[hms]"), passing("Confetti|GiveBack");
+    if (object.get<ModelView>() || std::regex_search(path, passing)) return;
     if (const auto label = object.get<Label>()) said[path] = std::regex_replace(label->text, time, "time");
     if (const auto sprite = object.get<Sprite>()) said[path] += " " + sprite->sprite;
     for (const Object* child : object.children())
@@ -192,8 +193,10 @@ Said read(const Object& page) {
 // What it says differently when it is opened again.
 Said differenceWhenOpenedAgain(Evening& evening) {
     const auto rests = [page = front()] {
-        const auto wheel = page ? page->get<SpinWheel>() : nullptr;
-        return page && page == front() && page->isActiveInScene() && !rides() && !(wheel && wheel->bIsSpinning());
+        const auto wheel = page ? page->get<FreeSpinPanel>() : nullptr;
+        const auto tabs = page ? page->get<SocailTabEventListener>() : nullptr;
+        return page && page == front() && page->isActiveInScene() && !rides() &&
+               !(wheel && !wheel->backButton->isActive()) && !(tabs && tabs->SocialTab->isActive());
     };
     evening.wait(4);
     if (!rests()) return {};
