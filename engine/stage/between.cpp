@@ -9,7 +9,7 @@
 
 namespace engine {
 
-using picture::mat4, picture::Pose;
+using picture::mat4;
 
 namespace {
 
@@ -54,7 +54,7 @@ void Between::add(const void* whose, const picture::Camera& lens) {
     places_.push_back({whose, placeOf(lens.at, lens.turn)});
 }
 
-Between::Figure* Between::find(const Pose* pose) {
+Between::Figure* Between::find(const picture::Pose* pose) {
     const auto end = figures_.begin() + std::ptrdiff_t(known_);
     const auto found = std::find_if(figures_.begin(), end, [&](const Figure& one) { return one.pose == pose; });
     return found == end ? nullptr : &*found;
@@ -98,10 +98,10 @@ mat4 Between::place(const void* whose, const mat4& now) const {
     return place;
 }
 
-const Pose* Between::pose(const Pose* now) {
+const picture::Pose* Between::pose(const picture::Pose* now) {
     Figure* figure = now ? find(now) : nullptr;
     if (!figure || figure->before.size() != now->bones.size()) return now;
-    Pose& pose = figure->onItsWay;
+    picture::Pose& pose = figure->onItsWay;
     if (std::exchange(figure->share, share_) == share_) return &pose;
     pose.model = now->model, pose.bones = now->bones;
     for (std::size_t i = 0; i < pose.bones.size(); ++i) {
