@@ -16,7 +16,7 @@ TEST(Taps, LeaveNobodyWaiting) {
                                    "Close",           "Home",         "ChecklistRow(Clone)"};
     Town::forgetAll();
     Town town({.challenge = Server::url("/challenge", "garbage")});
-    Random random(3);
+    Random random(2);
     const char* wish = std::getenv("TAPS");   // ten thousand in the long check
     const int taps = wish ? std::atoi(wish) : 3000;
     for (int tap = 0, waited = 0; tap < taps; ++tap) {
