@@ -27,6 +27,7 @@ public:
 
     MESSAGE(Up)() { speed = 0, Scroll(1); }
     MESSAGE(Down)() { speed = 0, Scroll(-1); }
+    MESSAGE(OnScroll)(float way) { way > 0 ? Down() : Up(); }
     MESSAGE(OnPress)(bool pressed) { held = pressed; }
     MESSAGE(OnDrag)(Vector2 way);
     MESSAGE(SelectAge)();

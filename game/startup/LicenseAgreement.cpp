@@ -32,8 +32,10 @@ void LicenseAgreement::OnBackKey() {
     Globals::Toast("Toast_No_Back_Key");
 }
 
+// The Enter key ticks first, then it goes on.
 void LicenseAgreement::tick(bool ticked) {
     TickMark->setActive(ticked);
+    TickMark->getInParents<Button>()->main = !ticked, AcceptBtn->main = ticked;
     paint(*AcceptBtn->object, ticked ? "button_big" : "button_steel");
 }
 

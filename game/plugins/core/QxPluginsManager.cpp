@@ -1,5 +1,6 @@
 #include "plugins/core/QxPluginsManager.h"
 
+#include "phone/Phone.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/PluginsCloudPref.h"
 #include "plugins/core/ProjectManager.h"
@@ -40,7 +41,7 @@ void QxPluginsManager::onCreate() {
     QxPushNotification::AddScriptWithPluginManager();
     QxPluginsCPPManager::Initialize();
     if (const std::string off = ProjectManager::ServicesWithoutAddress(); !off.empty())
-        logNote("Without an address these services are off: " + off);
+        Phone::current().log("Without an address these services are off: " + off);
     startTask(SendQxAEventForCountry());
 }
 
