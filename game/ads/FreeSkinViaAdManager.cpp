@@ -157,9 +157,17 @@ void FreeSkinViaAdManager::save(Skin skin) {
     settings().save();
 }
 
+std::optional<FreeSkinViaAdManager::Skin> FreeSkinViaAdManager::firstOffered() const {
+    for (int rider = 0; rider < int(CharacterType::MAX); ++rider)
+        if (isOffered(CharacterType(rider))) return CharacterType(rider);
+    for (int bike = 0; bike < int(BikeType::MAX); ++bike)
+        if (isOffered(BikeType(bike))) return BikeType(bike);
+    return {};
+}
+
 void FreeSkinViaAdManager::ShowFreeSkinViaAdPopUpOnce() {
     Saved<int> shown{"SkinTrialPopUpShown"};
-    if (shown > popShowCount || !hasVideo(AdMonetizationVariables::FREE_SKIN)) return;
+    if (shown > popShowCount || !firstOffered()) return;
     ++shown;
     PopupManager::GetInstance()->ActivatePopUp<PopUpBase>(Popup::FreeSkinViaAd);
 }

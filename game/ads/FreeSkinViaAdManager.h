@@ -2,6 +2,7 @@
 
 #include "heroes/CharacterManager.h"
 
+#include <optional>
 #include <variant>
 
 // Lends riders and bicycles: for a few videos one may ride with them for a day. They can be bought all the while.
@@ -22,8 +23,9 @@ public:
     void AdWatched(Skin skin);                           // shows the next video for it
     void end(Skin skin);                                 // it belongs to the player now
 
-    void ShowFreeSkinViaAdPopUpOnce();   // tells players of it, a few times in all
-    bool FreeSkinHandle = true;          // the next message that he has read leads to that
+    std::optional<Skin> firstOffered() const;   // a rider, else a bicycle
+    void ShowFreeSkinViaAdPopUpOnce();          // tells players of it, a few times in all
+    bool FreeSkinHandle = true;                 // the next message that he has read leads to that
 
     struct SkinData {
         FIELD(int, AdValue) = 3;

@@ -64,18 +64,15 @@ void PromotionalOfferPopup::onEnable() {
     ShowOffer();
 }
 
-// Its title may be a name of the text table. What an older file calls a picture has no use in this window.
+// What an older file calls a picture has no use in this window.
 void PromotionalOfferPopup::ShowOffer() {
     const PromotionalOffer& now = offer();
-    const std::string title = Globals::GetText(now.title);
-    labelTitle->text = title.empty() ? now.title : title;
+    labelTitle->text = now.name();
     labelDiscount->text = now.discount;
     labelDiscount->object->parent()->setActive(!now.discount.empty());
     labelSlashPrice->text = now.slashPrice;
     labelSlashPrice->object->setActive(!now.slashPrice.empty());
-    buyButton->child("Icon")->get<Sprite>()->sprite =
-        now.purchaseType == UnlockingMethod::GrindCurrency ? "coin" : "shop_revive";
-    buyButton->child("Text")->get<Label>()->text = std::to_string(now.purchaseCost);
+    buyButton->show({now.purchaseCost, currencyOf(now.purchaseType)});
 
     std::size_t place = 0;
     const auto& places = goods->children();
@@ -104,18 +101,19 @@ void PromotionalOfferPopup::onFrame() {
     if (ends) labelTimer->text = Utility::FormattedTime(std::max<std::int64_t>(manager().secondsLeft(offer()), 0));
 }
 
-void PromotionalOfferPopup::OnButton_Buy() {
-    const PromotionalOffer bought = offer();
-    const Money currency = currencyOf(bought.purchaseType);
-    if (bought.purchaseType == UnlockingMethod::NONE) return HideScreen();
+bool PromotionalOfferPopup::sell(const PromotionalOffer& bought) {
     Value::Record given;
-    if (!buy({bought.purchaseCost, currency}, "", [&] { given = give(bought); })) return;
+    if (!buy({bought.purchaseCost, currencyOf(bought.purchaseType)}, "", [&] { given = give(bought); })) return false;
     FirebaseAnalyticsManager::SendAnalyticEvent_PromotionalPopup_Rewarded(given);
     CharacterManager& riders = *CharacterManager::instance;
     if (bought.rewardCharacter != CharacterType::NONE) riders.setCurrentSelChar(bought.rewardCharacter);
     if (bought.rewardBike != BikeType::NONE) riders.setCurrentSelBike(bought.rewardBike);
-    HideScreen();
     GUIManager::instance->message("Purchase_Successful");
+    return true;
+}
+
+void PromotionalOfferPopup::OnButton_Buy() {
+    if (offer().purchaseType == UnlockingMethod::NONE || sell(offer())) HideScreen();
 }
 
 void PromotionalOfferPopup::OnButton_Close() {

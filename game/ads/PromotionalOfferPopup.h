@@ -2,6 +2,7 @@
 
 #include "ads/PromotionalPopupManager.h"
 #include "ui/PopupManager.h"
+#include "ui/PriceTag.h"
 #include "widgets/widgets.h"
 
 // The offers that are due, in a shop window: one after the other.
@@ -10,9 +11,11 @@ public:
     FIELD(Ref<Label>, labelTitle);
     FIELD(Ref<Label>, labelTimer);
     FIELD(Ref<Object>, goods);   // a place for each kind, with a picture and a number
-    FIELD(Ref<Object>, buyButton);
+    FIELD(Ref<PriceTag>, buyButton);
     FIELD(Ref<Label>, labelDiscount);
     FIELD(Ref<Label>, labelSlashPrice);   // what it cost before
+
+    static bool sell(const PromotionalOffer& offer);   // false: nothing was bought
 
     void onEnable() override;
     void onFrame() override;

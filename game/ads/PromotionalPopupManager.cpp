@@ -1,6 +1,7 @@
 #include "ads/PromotionalPopupManager.h"
 
 #include "ads/PromotionalOfferPopup.h"
+#include "base/Globals.h"
 #include "base/SyncManager.h"
 #include "base/Utility.h"
 #include "plugins/core/PluginsManager.h"
@@ -24,6 +25,11 @@ std::vector<std::int64_t> numbersIn(const std::string& text) {
 }
 
 }   // namespace
+
+std::string PromotionalOffer::name() const {
+    const std::string text = Globals::GetText(title);
+    return text.empty() ? title : text;
+}
 
 void PromotionalPopupManager::onCreate() {
     instance = this;
@@ -72,6 +78,8 @@ bool PromotionalPopupManager::CanShowOfferInStore() {
 void PromotionalPopupManager::showOffers() {
     PopupManager::GetInstance()->ActivatePopUp<PromotionalOfferPopup>(Popup::PromotionalOffer);
 }
+
+void PromotionalPopupManager::buyOffer() { PromotionalOfferPopup::sell(finalOfferList.front()); }
 
 std::string PromotionalPopupManager::reportedAs(int index) const {
     return std::to_string(PromotionalOfferData.offerId) + "_" + std::to_string(index);

@@ -25,6 +25,8 @@ struct PromotionalOffer {
     FIELD(std::string, discount);
     FIELD(std::string, slashPrice);
     FIELD(std::string, imageName);
+
+    std::string name() const;   // its title, which may be a name of the text table
 };
 
 struct OfferInfoData {
@@ -44,6 +46,7 @@ public:
     bool CanShowOffer();          // in the menu, in the sessions that the server names
     bool CanShowOfferInStore();   // in any session
     void showOffers();            // those found last, one after the other
+    void buyOffer();              // the first of them
 
     int session() const { return LaunchCountSessions - savedSession + 1; }   // of the campaign
     std::int64_t secondsLeft(const PromotionalOffer& offer) const;

@@ -63,12 +63,12 @@ void revive() {
 
 void doubleCoinsOfRun() {
     DataManager& data = *DataManager::instance;
-    data.adjustTotalCoins(data.levelCoins, "ResultScreen_DoubleIt");
-    data.levelCoins *= 2;
+    const int won = data.levelCoins << EndGamePanel::FreeCoinCount;   // missions go on counting what he rode for
+    data.adjustTotalCoins(won, "ResultScreen_DoubleIt");
     data.UpdateReviveCount(data.levelPremiumCoins, "RewardScreen_DoubleIt");
     data.levelPremiumCoins *= 2;
     EndGamePanel::instance->showDoubledReward();
-    report(Ads::COIN_MULTIPLIER, data.levelCoins);
+    report(Ads::COIN_MULTIPLIER, 2 * won);
 }
 
 // Coins or hearts, as the button has promised.

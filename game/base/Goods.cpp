@@ -25,6 +25,7 @@ constexpr Good goods[] = {
      .wish = "Use_",
      .wishedThing = "_Feathers"},
     {.reward = Reward::CAP, .powerUp = CharacterToken, .reported = "CharTokens"},
+    {.powerUp = MysteryBox, .picture = "safe", .name = "UI_Reward_Box", .description = "UI_Reward_Box_About"},
 
     {.reward = Reward::SHIELD,
      .powerUp = Invincibility,

@@ -5,6 +5,7 @@
 #include "base/Saved.h"
 #include "base/SyncManager.h"
 #include "heroes/CharacterTokenNotification.h"
+#include "heroes/NewRiderPopUp.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "ui/GUIManager.h"
@@ -129,8 +130,9 @@ bool CharacterManager::BuyCharacter(CharacterType type) {
 int CharacterManager::CollectedTokens(CharacterType type) const { return tokens(type); }
 
 void CharacterManager::SetCharCollectedTokens(CharacterType type, int count) {
+    const bool wasHis = IsCharacterUnlocked(type);
     tokens(type) += count;
-    if (IsCharacterUnlocked(type)) SetCharacterUnlocked(type);
+    if (!wasHis && IsCharacterUnlocked(type)) SetCharacterUnlocked(type), NewRiderPopUp::expect(type);
     if (GUIManager::instance->guiState == GUIState::InGame) CharacterTokenNotification::show(type);
 }
 

@@ -2,6 +2,9 @@
 
 #include "base/Globals.h"
 #include "heroes/CharacterManager.h"
+#include "ui/Reward.h"
+
+#include <algorithm>
 
 COMPONENT(CharacterTokenNotification);
 
@@ -11,13 +14,13 @@ void CharacterTokenNotification::show(CharacterType type) {
 }
 
 void CharacterTokenNotification::onEnable() {
-    static const char* const pictures[] = {"token_police", "token_army", "token_navy", "token_airforce"};
     const CharacterManager& riders = *CharacterManager::instance;
     const CharacterType type = CollectedCharToken;
-    const int missing = riders.GetCharacterData(type).ReqCharToken - riders.CollectedTokens(type);
-    picture->sprite = pictures[int(type)];
-    std::string text = Globals::GetText("Characters_To_Unlock", std::to_string(missing));
-    if (const std::size_t name = text.find("{1}"); name != std::string::npos)
-        text.replace(name, 3, CharacterManager::GetCharacterName(type));
-    titleDesc->text = riders.IsCharacterUnlocked(type) ? Globals::GetText("CHARACTER UNLOCKED") : text;
+    const int needed = riders.GetCharacterData(type).ReqCharToken,
+              found = std::min(riders.CollectedTokens(type), needed);
+    picture->sprite = "token_" + CharacterManager::pictureName(type);
+    title->text = CharacterManager::GetCharacterName(type);
+    titleDesc->text = Reward{Reward::Type::CAP, 1, type}.description();
+    progress->value = needed > 0 ? float(found) / float(needed) : 1.f;
+    progressLabel->text = std::to_string(found) + "/" + std::to_string(needed);
 }

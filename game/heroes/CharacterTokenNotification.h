@@ -11,7 +11,10 @@ public:
     STATIC(CharacterType, CollectedCharToken) = CharacterType{};
 
     FIELD(Ref<Sprite>, picture);
+    FIELD(Ref<Label>, title);
     FIELD(Ref<Label>, titleDesc);
+    FIELD(Ref<ProgressBar>, progress);
+    FIELD(Ref<Label>, progressLabel);
 
     static void show(CharacterType type);
     void onEnable() override;

@@ -20,6 +20,7 @@ const Kind& of(Clothes kind) {
 }
 
 Saved<int> applied(Clothes kind) { return Saved<int>{of(kind).applied}; }
+Saved<int> lastOwned(Clothes kind) { return Saved<int>{of(kind).applied + std::string("_Owned")}; }
 Saved<bool> bought(Clothes kind, int piece) { return Saved<bool>{of(kind).bought + std::to_string(piece)}; }
 
 // Where a piece stands in the list of prices; -1: nowhere, it is a gift.
@@ -49,7 +50,10 @@ const std::vector<int>& prices() {
 int Costume::countOf(Clothes kind) { return of(kind).pieces; }
 int Costume::worn(Clothes kind) { return clamp(applied(kind).get(), 0, countOf(kind) - 1); }
 
+int Costume::ownedLast(Clothes kind) { return owns(kind, worn(kind)) ? worn(kind) : lastOwned(kind).get(); }
+
 void Costume::wear(Clothes kind, int piece) {
+    lastOwned(kind) = ownedLast(kind);
     applied(kind) = piece;
     if (priceOf(kind, piece) == 0) bought(kind, piece) = true;
     CharacterManager::instance->onNewLook();
@@ -79,7 +83,7 @@ bool Costume::buyAll() {
 
 void Costume::takeOffUnpaid() {
     for (Clothes kind : kinds)
-        if (!owns(kind, worn(kind))) wear(kind, 0);
+        if (!owns(kind, worn(kind))) wear(kind, ownedLast(kind));
 }
 
 std::vector<std::string> lookOf(CharacterType rider, BikeType bike) {

@@ -13,6 +13,7 @@ struct Costume {
 
     static int countOf(Clothes kind);   // pieces, his own included
     static int worn(Clothes kind);
+    static int ownedLast(Clothes kind);   // what he goes back to when he doesn't buy what he tries on
     static void wear(Clothes kind, int piece);
     static bool owns(Clothes kind, int piece);
     static int priceOf(Clothes kind, int piece);        // in coins

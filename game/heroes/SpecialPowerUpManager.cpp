@@ -45,7 +45,9 @@ void SpecialPowerUpData::ReadDataFromPlugin() {
 
 void SpecialPowerUpData::LoadAllCurrentLevels() {
     for (Variants* variants : kinds(data))
-        for (SpecialPowerUps& variant : *variants) variant.currentLevel = Saved<int>{variant.name};
+        for (SpecialPowerUps& variant : *variants)
+            variant.currentLevel =
+                clamp(Saved<int>{variant.name}.get(), 0, std::max(int(variant.upgradeCost.size()) - 1, 0));
 }
 
 void SpecialPowerUpData::LoadAllStatus() {

@@ -5,6 +5,7 @@
 #include "base/Utility.h"
 #include "heroes/CharacterManager.h"
 #include "heroes/Shelf.h"
+#include "run/PowerUps.h"
 #include "ui/AudioManager.h"
 #include "ui/Buttons.h"
 #include "ui/CountUp.h"
@@ -41,9 +42,6 @@ void SpecialPowerUpPanel::onNewLook() {
 }
 
 void SpecialPowerUpPanel::onEnable() {
-    const DataManager& data = *DataManager::instance;
-    CurrentCoins->text = std::to_string(data.GetTotalCoins());
-    CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
     const int last = inView;
     EnablePanel(activePanel);
     if (last >= 0) OnButton_Card(last);
@@ -133,12 +131,12 @@ void SpecialPowerUpPanel::showButtons(const Selectable& what) {
     chosenMark->setActive(what.inUse);
     comingSoonPatch->setActive(!what.owned && what.comingSoon);
     buyButton->setActive(!what.owned && !what.comingSoon && (what.lentFor == 0 || what.inUse));
-    showPrice(*buyButton, what.price);
+    buyButton->get<PriceTag>()->show(what.price);
     freeSkinViaAdButton->setActive(!what.videos.empty());
     freeSkinViaAdButton->child("Text")->get<Label>()->text = what.videos;
     lent->setActive(what.lentFor > 0);
     upgradeButton->setActive(upgradable);
-    showPrice(*upgradeButton, what.nextLevel);
+    upgradeButton->get<PriceTag>()->show(what.nextLevel);
 }
 
 // --- Buying and choosing ---
@@ -151,7 +149,6 @@ void SpecialPowerUpPanel::SelectCurrentItem() {
 
 void SpecialPowerUpPanel::BuyCurrentItem() {
     if (unlock(activePanel, inView)) celebrate();
-    CoinUpdate(), TokenUpdate();
     UpdatePanelDetails();
 }
 
@@ -159,7 +156,6 @@ void SpecialPowerUpPanel::OnButton_Watch() { watchFor(activePanel, inView); }
 
 void SpecialPowerUpPanel::UpgradeCurrentItem() {
     if (upgrade(activePanel, inView)) AudioManager::instance->playSoundEffect(SoundEffects::PowerUpSoundEffect);
-    CoinUpdate();
     UpdatePanelDetails();
 }
 
@@ -168,14 +164,4 @@ void SpecialPowerUpPanel::celebrate() {
     celebration->setActive(true);
     AudioManager::instance->playSoundEffect(SoundEffects::LevelUp);
     figure->get<RiderView>()->play("Cheer", 3);
-}
-
-void SpecialPowerUpPanel::CoinUpdate() {
-    stopTask(countingCoins);
-    countingCoins = startTask(countTo(CurrentCoins, DataManager::instance->GetTotalCoins()));
-}
-
-void SpecialPowerUpPanel::TokenUpdate() {
-    stopTask(countingTokens);
-    countingTokens = startTask(countTo(CurrentPremiumCoins, DataManager::instance->GetReviveCount()));
 }

@@ -49,9 +49,6 @@ public:
     FIELD(Ref<Object>, comingSoonPatch);
     FIELD(Ref<Object>, celebration);
 
-    FIELD(Ref<Label>, CurrentCoins);
-    FIELD(Ref<Label>, CurrentPremiumCoins);
-
     SelectableType activePanel = SelectableType::characters;   // stays when the player leaves
     int inView = -1;   // stays while he looks into the store; -1: whatever is in use
 
@@ -61,8 +58,6 @@ public:
 
     void EnablePanel(SelectableType panel);
     void UpdatePanelDetails();
-    void CoinUpdate();
-    void TokenUpdate();
 
     MESSAGE(OnButton_Tab)(int tab) { EnablePanel(SelectableType(tab)); }
     MESSAGE(OnButton_Card)(int index);
@@ -78,6 +73,4 @@ private:
     void showInView(const Selectable& what);
     void showButtons(const Selectable& what);
     void celebrate();
-
-    TaskRef countingCoins, countingTokens;
 };

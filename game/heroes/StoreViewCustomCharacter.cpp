@@ -52,22 +52,21 @@ void ClothesCell::show(Clothes kind, int piece) {
 
 void StoreViewCustomCharacter::onEnable() {
     rememberCostume();
-    CurrentCoins->text = std::to_string(DataManager::instance->GetTotalCoins());
     celebration->setActive(false);
     CustomizationPopup(false);
     carousel->onCentered.add(this, &StoreViewCustomCharacter::onCentered);
     callLater(0, [this] { OnButton_Rider(int(highlighted())); });   // when the carousel has begun
     showRider();
     showKind(kind);
+    list->reset();
 }
 
 // --- Clothes ---
 
 void StoreViewCustomCharacter::showKind(Clothes shown) {
-    kind = shown;
+    if (std::exchange(kind, shown) != shown) list->reset();
     for (Clothes each : Costume::kinds) showTab(*tabs[std::size_t(each)], each == kind);
     fillGrid(*list->content(), cell, Costume::countOf(kind));
-    list->reset();
     showPieces();
 }
 
@@ -76,7 +75,7 @@ void StoreViewCustomCharacter::showPieces() {
         list->content()->child(std::size_t(piece))->get<ClothesCell>()->show(kind, piece);
     const int price = Costume::unpaid();
     payment->setActive(price > 0);
-    showPrice(*buyButton, {price});
+    buyButton->get<PriceTag>()->show({price});
 }
 
 // They only fit Marvek: whoever else is in view makes room for him.
@@ -97,12 +96,10 @@ void StoreViewCustomCharacter::bought() {
     celebration->setActive(false);
     celebration->setActive(true);
     AudioManager::instance->playSoundEffect(SoundEffects::LevelUp);
-    CurrentCoins->text = std::to_string(DataManager::instance->GetTotalCoins());
 }
 
 void StoreViewCustomCharacter::rememberCostume() {
-    for (Clothes each : Costume::kinds)
-        if (const int piece = Costume::worn(each); Costume::owns(each, piece)) original[std::size_t(each)] = piece;
+    for (Clothes each : Costume::kinds) original[std::size_t(each)] = Costume::ownedLast(each);
 }
 
 void StoreViewCustomCharacter::SetOriginalCostume() {
@@ -123,7 +120,10 @@ void StoreViewCustomCharacter::showRider() {
     home->sprite = "home_" + CharacterManager::pictureName(highlighted());
     riderName->text = rider.name;
     riderButton->setActive(!rider.inUse);
-    if (!rider.usable()) return showPrice(*riderButton, rider.price);
+    chosenMark->setActive(rider.inUse);
+    const auto price = riderButton->get<PriceTag>();
+    if (!rider.usable()) return price->show(rider.price);
+    price->setEnabled(false);
     riderButton->child("Icon")->get<Sprite>()->sprite = "tick";
     riderButton->child("Text")->get<Label>()->text = Globals::GetText("Select");
     paint(*riderButton, "button_go");

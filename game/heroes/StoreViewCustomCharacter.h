@@ -29,11 +29,11 @@ public:
     FIELD(Ref<Object>, buyButton);
     FIELD(Ref<Object>, CustomizationPopupGO);   // asks whether all that goes back
     FIELD(Ref<Object>, celebration);
-    FIELD(Ref<Label>, CurrentCoins);
 
     FIELD(Ref<CenterOnChild>, carousel);   // card n is rider n
     FIELD(Ref<Label>, riderName);
     FIELD(Ref<Object>, riderButton);
+    FIELD(Ref<Object>, chosenMark);   // in its place
 
     void onCreate() override { instance = this; }
     void onEnable() override;

@@ -68,8 +68,8 @@ void EndGamePanel::onEnable() {
         reportRun();
         countUp(*score);
         countWon();
-        CoinFlight::hold({data.levelCoins}, wonCoins);
-        CoinFlight::release(1);
+        CoinFlight::hold({data.levelCoins});
+        CoinFlight::release(wonCoins, 1);   // when they have been counted
         startTask(celebrate());
     }
     showBanner();

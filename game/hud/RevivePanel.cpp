@@ -39,7 +39,6 @@ void RevivePanel::onEnable() {
     GameManager& game = *GameManager::instance;
     UIManager::Instance()->SetActiveBlackTilt(false);
     game.currReqTokens = game.reviveConfig.GetRequieredTokens(game.Revive_Used);
-    ReviveHave->text = std::to_string(DataManager::instance->GetReviveCount());
     chooseLayout();
     showOpponent();
     TooEarly::guard(0.5f);

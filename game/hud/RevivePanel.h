@@ -25,7 +25,6 @@ public:
     FIELD(Ref<ProgressBar>, goRevive);   // the time left, 1 to 0
     FIELD(Ref<Label>, Countdown);        // in whole seconds
     FIELD(Color, urgentColor);           // of the last two
-    FIELD(Ref<Label>, ReviveHave);
     FIELD(Ref<Label>, descriptionText);
 
     // The next opponent on the board.

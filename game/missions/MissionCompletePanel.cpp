@@ -4,13 +4,13 @@
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
 #include "hud/EndGamePanel.h"
+#include "missions/BadgePanel.h"
 #include "missions/LevelUpManager.h"
 #include "missions/MissionManager.h"
 #include "missions/MissionPopUps.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "ui/AudioManager.h"
 #include "ui/ConfirmPopUps.h"
-#include "ui/CountUp.h"
 #include "ui/GUIManager.h"
 #include "ui/LeadsBack.h"
 #include "ui/MainMenuPanel.h"
@@ -32,8 +32,6 @@ void MissionCompletePanel::onEnable() {
     MenuBadges::missionsSeen = true;   // the menu's badge has done its duty
     const DataManager& data = *DataManager::instance;
     _RewardAmount->text = "+" + std::to_string(LevelUpManager::instance->GetBonusCoinsForCurrentLevel());
-    m_CurrentCoinsText->text = std::to_string(data.GetTotalCoins());
-    m_CurrentPremiumCoins->text = std::to_string(data.GetReviveCount());
     MissionManager::instance->onMissionComplete.add(this, &MissionCompletePanel::onMissionComplete);
     GoToLevelUp();
     QxAnalyticsManager::SendEvent_RevoruMarvek("Mission", std::to_string(data.GetProgressionLevel() + 1));
@@ -56,16 +54,6 @@ void MissionCompletePanel::GoToLevelUp() {
     popped = due;
     NextLevel->setActive(due);
     for (Object* other : {BackBtn.get(), Play.get(), m_infolabel.get()}) other->setActive(!due);
-}
-
-void MissionCompletePanel::CoinUpdate() { restartTask(countCoins()); }
-void MissionCompletePanel::TokenUpdate() { restartTask(countTokens()); }
-
-Task MissionCompletePanel::countCoins() {
-    co_await countTo(m_CurrentCoinsText, DataManager::instance->GetTotalCoins());
-}
-Task MissionCompletePanel::countTokens() {
-    co_await countTo(m_CurrentPremiumCoins, DataManager::instance->GetReviveCount());
 }
 
 // --- Ways on ---

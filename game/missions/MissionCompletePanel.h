@@ -19,8 +19,6 @@ public:
     FIELD(Ref<Object>, Play);
     FIELD(Ref<Object>, m_infolabel);
     FIELD(Ref<Label>, _RewardAmount);
-    FIELD(Ref<Label>, m_CurrentCoinsText);
-    FIELD(Ref<Label>, m_CurrentPremiumCoins);
 
     bool popped = false;   // the way to the level-up is shown
 
@@ -32,13 +30,8 @@ public:
     MESSAGE(OnButton_LevelUp)() { OnMissionCompletionNextButtonEvent(); }
     MESSAGE(OnMissionInfoBtn)();
 
-    void CoinUpdate();   // the balances have changed: they are counted up or down
-    void TokenUpdate();
-
 private:
-    Task countCoins();
-    Task countTokens();
     void GoToLevelUp();
     void OnMissionCompletionNextButtonEvent();
-    void onMissionComplete(const Mission&) { CoinUpdate(), GoToLevelUp(); }
+    void onMissionComplete(const Mission&) { GoToLevelUp(); }
 };

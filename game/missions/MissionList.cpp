@@ -3,6 +3,7 @@
 #include "base/DataManager.h"
 #include "base/Globals.h"
 #include "missions/MissionFamilies.h"
+#include "missions/MissionScreens.h"
 #include "missions/MissionSkip.h"
 #include "ui/PriceTag.h"
 
@@ -51,11 +52,7 @@ void MissionList::showRow(int slot, const Mission& mission) {
     row.child("Done")->setActive(done);
     row.child("Video")->setActive(video);
     row.child("Skip")->setActive(skips && !video);
-    if (!skips) return;
-    const int price = MissionSkip::price(slot);
-    showPrice(*row.child("Skip"), {price});
-    row.child("Skip/Icon")->setActive(price > 0);
-    if (price == 0) row.child("Skip/Text")->get<Label>()->text = Globals::GetText("Free");
+    if (skips) row.child("Skip")->get<PriceTag>()->show({MissionScreens::instance->GetSkipCost()});
 }
 
 void MissionList::showSet(const MissionManager::MissionSet& set) {

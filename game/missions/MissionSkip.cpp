@@ -29,11 +29,6 @@ void skip(Mission& mission) {
 
 }   // namespace
 
-int MissionSkip::price(int slot) {
-    const bool wantsBoxes = missionIn(slot).id.starts_with("Buy_");   // nobody sells any yet
-    return wantsBoxes ? 0 : MissionScreens::instance->GetSkipCost();
-}
-
 bool MissionSkip::isForVideo(int slot) {
     const int offered = MissionManager::instance->currAdButton == 1 ? 1 : 2;
     return slot == offered && hasVideo(AdMonetizationVariables::MISSION_SKIP);
@@ -41,7 +36,7 @@ bool MissionSkip::isForVideo(int slot) {
 
 void MissionSkip::buy(int slot) {
     Mission& mission = missionIn(slot);
-    const int cost = price(slot);
+    const int cost = MissionScreens::instance->GetSkipCost();
     if (!mission.IsCompleted() && ::buy({cost}, "Mission", [&] { skip(mission); })) report(slot, mission, cost);
 }
 

@@ -2,7 +2,6 @@
 
 // Ways around one of the current missions.
 struct MissionSkip {
-    static int price(int slot);
     static bool isForVideo(int slot);   // one of them is, while there is a video
     static void buy(int slot);
     static void watchVideo(int slot);

@@ -42,9 +42,27 @@ int dayOfMonth(std::int64_t utc) {
     return std::gmtime(&time)->tm_mday;
 }
 
+// From midnight to midnight. West of where it began, a day lasts until its own midnight comes there, too.
 TimerAPIDATA localDay() {
     const std::int64_t offset = localOffsetMinutes() * 60000ll, now = deviceMilliseconds() + offset;
-    return {int(now / day), now / day * day - offset, day - now % day};
+    std::int64_t today = now / day;
+    if (data().GetActiveTimerId() == today + 1) ++today;
+    return {int(today), today * day - offset, (today + 1) * day - now};
+}
+
+void report(const Reward& reward, const std::string& days) {
+    constexpr const char* event = "Daily_Challenges";
+    if (reward.type == Reward::Type::COINS)
+        return QxAnalyticsManager::SendEvent_RevoruMarvek(event, "Coins", Flow::Source, reward.amount, Money::Coins,
+                                                          data().GetTotalCoins(), {days});
+    QxAnalyticsManager::SendEvent_RevoruMarvek(event, reward.amount == 1 ? "SafeBox" : "ThreeSafeBoxes", {days});
+    for (int box = 0; box < reward.amount; ++box)
+        FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Collected("DailyChallengeReward");
+}
+
+bool isOnTheRoad() {
+    const GameManager& game = *GameManager::instance;
+    return game.gameActive || game.gamePaused || GUIManager::instance->guiState == GUIState::InGame;
 }
 
 // Numbers may come as texts.
@@ -68,11 +86,11 @@ std::optional<TimerAPIDATA> readReply(const std::string& text) {
 
 }   // namespace
 
-void DailyChallenge::onStart() { AccessTimerAPI(); }
-
-// A new day begins while nobody rides.
 void DailyChallenge::onFrame() {
-    if (timeRemaining() == 0 && !GameManager::instance->gameActive) AccessTimerAPI();
+    if (isOnTheRoad()) return;
+    if (timeRemaining() == 0 && deviceMilliseconds() - asked >= retry) AccessTimerAPI();
+    const int today = TimerAPIDATA_Obj.timeId;
+    if (today != 0 && today != data().GetActiveTimerId() && !isRewardDue()) RequestDailyChallengeWord();
 }
 
 std::int64_t DailyChallenge::timeRemaining() const {
@@ -82,8 +100,7 @@ std::int64_t DailyChallenge::timeRemaining() const {
 void DailyChallenge::AccessTimerAPI() {
     const std::string server = deployment("dailyTimerServer");
     if (server.empty()) return arrive(localDay());
-    arrived = deviceMilliseconds();
-    TimerAPIDATA_Obj.timeRemaining = retry;   // until it answers
+    asked = deviceMilliseconds();
     const std::string address = server + "/vgamesapi/getTimerData?gameId=" + PluginsManager::GetGameId();
     restartTask(NetworkUtil::WebRequest(
         address, "", 10,
@@ -99,7 +116,6 @@ void DailyChallenge::arrive(const TimerAPIDATA& reply) {
     arrived = deviceMilliseconds();
     LocalPushNotification::Instance()->ScheduleLocalNoti_Message(
         "Your gift is waiting. Grab your free coins immediately!", "Data for Developer", 1003, reply.timeRemaining);
-    RequestDailyChallengeWord();
 }
 
 std::string DailyChallenge::wordOf(int day) const {
@@ -113,15 +129,11 @@ std::string DailyChallenge::wordOf(int day) const {
     return std::size_t(day) < words.size() && isWord(words[std::size_t(day)]) ? words[std::size_t(day)] : "JOY";
 }
 
-std::string DailyChallenge::NextDayWord() const {
-    const int today = dayOfMonth(TimerAPIDATA_Obj.startDateTime);
-    return wordOf(today == 31 ? 0 : today + 1);
-}
+std::string DailyChallenge::NextDayWord() const { return wordOf(dayOfMonth(TimerAPIDATA_Obj.startDateTime + day)); }
 
 // Found yesterday: the row of days goes on. Anything else begins it anew.
 void DailyChallenge::RequestDailyChallengeWord() {
     const int id = TimerAPIDATA_Obj.timeId, before = data().GetActiveTimerId();
-    if (id == before) return;
     const bool goesOn = before != 0 && id == before + 1 && data().YesterDayFinished;
     data().SetTotalDaysForDailyChallenge(goesOn ? data().GetTotalDaysForDailyChallenge() + 1 : 0);
     const bool counted = MissionManager::instance->isOneOf("ChallengeRow");
@@ -131,31 +143,22 @@ void DailyChallenge::RequestDailyChallengeWord() {
     data().dailyLetters = "";
     data().SetActiveDailyChallengeWord_En(wordOf(dayOfMonth(TimerAPIDATA_Obj.startDateTime)));
     data().SetActiveTimerId(id);
+    onNewDay();
 }
 
 int DailyChallenge::today(int days) { return std::clamp(days, 0, 4); }
 
 bool DailyChallenge::isRewardDue() const { return data().YesterDayFinished && !claimed(); }
 
-void DailyChallenge::ShowReward() {
+void DailyChallenge::ShowReward(GUIState then) {
     const int days = data().GetTotalDaysForDailyChallenge(), slot = today(days);
-    const std::string number = std::to_string(days + 1);
+    const Reward reward = slot == 0   ? Reward{Reward::MYSTERY_BOX, 1}
+                          : slot <= 3 ? Reward{Reward::Type::COINS, slot * 500}
+                                      : Reward{Reward::MYSTERY_BOX, 3};
     claimed() = true;
-    if (slot >= 1 && slot <= 3) {
-        const Reward coins{Reward::Type::COINS, slot * 500};
-        coins.give("MysteryBox");
-        data().Save();
-        QxAnalyticsManager::SendEvent_RevoruMarvek("Daily_Challenges", "Coins", Flow::Source, coins.amount,
-                                                   Money::Coins, data().GetTotalCoins(), {number});
-        return RewardPopup::instance->show(coins, "MysteryBox", AdMonetizationVariables::DAILY_CHALLENGE_REWARD_DOUBLE,
-                                           [] { GUIManager::instance->showGUI(GUIState::EndGame); });
-    }
-    const int boxes = slot == 0 ? 1 : 3;   // they are opened right away
-    data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() + boxes);
+    reward.give("MysteryBox");
     data().Save();
-    Globals::Toast(boxes == 1 ? "Cong_1Mystery_box" : "Cong_3Mystery_boxes");
-    QxAnalyticsManager::SendEvent_RevoruMarvek("Daily_Challenges", boxes == 1 ? "SafeBox" : "ThreeSafeBoxes", {number});
-    for (int box = 0; box < boxes; ++box)
-        FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Collected("DailyChallengeReward");
-    GUIManager::instance->showGUI(GUIState::EndGame);
+    report(reward, std::to_string(days + 1));
+    RewardPopup::instance->show(reward, "MysteryBox", AdMonetizationVariables::DAILY_CHALLENGE_REWARD_DOUBLE,
+                                [=] { GUIManager::instance->showGUI(then); });
 }

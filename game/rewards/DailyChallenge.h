@@ -4,6 +4,8 @@
 
 using namespace engine;
 
+enum class GUIState;
+
 // Which day of the daily word it is, and how much of it is left. Without a server the phone's own days count, from
 // midnight to midnight.
 struct TimerAPIDATA {
@@ -17,17 +19,17 @@ public:
     STATIC(Ref<DailyChallenge>, instance);
 
     TimerAPIDATA TimerAPIDATA_Obj;
+    Event<> onNewDay;
 
     void onCreate() override { instance = this; }
-    void onStart() override;
-    void onFrame() override;
+    void onFrame() override;   // a new day begins when nobody rides and nothing is owed for the old one
 
     void AccessTimerAPI();
     std::int64_t timeRemaining() const;   // now
     std::string NextDayWord() const;
 
-    bool isRewardDue() const;   // the word is complete, and nothing was given for it yet
-    void ShowReward();          // gives it
+    bool isRewardDue() const;         // the word is complete, and nothing was given for it yet
+    void ShowReward(GUIState then);   // gives it, and leads on to that page
 
     static int today(int days);   // the day slot, 0 to 4, after so many days in a row
 
@@ -36,5 +38,5 @@ private:
     void RequestDailyChallengeWord();
     std::string wordOf(int day) const;
 
-    std::int64_t arrived = 0;   // when the last reply came, by the device's clock
+    std::int64_t asked = 0, arrived = 0;   // when the last reply was asked for and came, by the device's clock
 };

@@ -28,15 +28,22 @@ Status DailyChallengePanel::statusOf(int day) {
     return DailyChallenge::instance->isRewardDue() ? Status::FINISHED : Status::CLAIMED;
 }
 
+void DailyChallengePanel::onCreate() { DailyChallenge::instance->onNewDay.add(this, &DailyChallengePanel::show); }
+
 void DailyChallengePanel::onEnable() {
+    show();
+    MenuBadges::wordSeen = true;
+}
+
+void DailyChallengePanel::show() {
     const DailyWord word = DailyWord::today();
     if (word.complete())
         DailyWord{DailyChallenge::instance->NextDayWord(), ""}.showIn(*letters);
     else
         word.showIn(*letters);
+    words->text = Globals::GetText(word.complete() ? "UI_Tomorrows_Word" : "UI_Find_Letters");
     caption->text = Globals::GetText(word.complete() ? "DC_Wait_State" : "DC_Time_State");
     for (DailyRewardSubPanel* day : m_DailyRewardSubPanelList) day->UpdatePanelData(statusOf(day->DayNumber));
-    MenuBadges::wordSeen = true;
 }
 
 void DailyChallengePanel::onFrame() { timeLeft->text = DailyWord::timeLeft(); }

@@ -21,12 +21,17 @@ public:
 class DailyChallengePanel : public Component {
 public:
     FIELD(Ref<Object>, letters);
+    FIELD(Ref<Label>, words);   // whose letters they are
     FIELD(Ref<Label>, caption);
     FIELD(Ref<Label>, timeLeft);
     FIELD(std::vector<Ref<DailyRewardSubPanel>>, m_DailyRewardSubPanelList);
 
+    void onCreate() override;
     void onEnable() override;
     void onFrame() override;
 
     static DailyRewardSubPanel::PanelStatus statusOf(int day);
+
+private:
+    void show();
 };

@@ -27,7 +27,10 @@ std::vector<bool> DailyWord::lit() const {
 }
 
 void DailyWord::showIn(Object& cells) const {
+    constexpr float roomFor = 6;
     const std::vector<bool> isLit = lit();
+    while (cells.children().size() < letters.size()) clone(cells.child(std::size_t{0}), &cells);
+    cells.setLocalScale(Vector3(std::min(roomFor / float(letters.size()), 1.f)));
     for (std::size_t i = 0; i < cells.children().size(); ++i) {
         Object& cell = *cells.children()[i];
         cell.setActive(i < letters.size());

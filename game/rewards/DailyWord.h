@@ -16,7 +16,7 @@ struct DailyWord {
     int found() const { return std::min(int(picked.size()), int(letters.size())); }
     bool complete() const { return picked.size() >= letters.size(); }
     std::vector<bool> lit() const;      // letters match by what they are, not by their place
-    void showIn(Object& cells) const;   // which are as many as the longest word has letters
+    void showIn(Object& cells) const;   // of which there has to be one; long words get smaller ones
 };
 
 std::vector<bool> isLetterBoxFilled();   // which letters of the saved word the player has

@@ -22,10 +22,6 @@ struct FreeCoinsMenuData {
     FIELD(std::vector<FreeCoinsMenuReward>, FreeCoinsMenuDataList);
 };
 
-bool isOver(const Reward& reward) {   // his badges are of no use any more
-    return reward.type == Reward::Type::CAP && CharacterManager::instance->IsCharacterUnlocked(reward.rider);
-}
-
 }   // namespace
 
 Reward FreeCoinsMenuManager::GetNextReward() const {
@@ -44,7 +40,7 @@ Reward FreeCoinsMenuManager::GetNextReward() const {
 }
 
 const Reward& FreeCoinsMenuManager::CurrentReward() {
-    if (!current || isOver(*current)) current = GetNextReward();
+    if (!current || current->isOver()) current = GetNextReward();
     return *current;
 }
 

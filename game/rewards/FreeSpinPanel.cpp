@@ -8,6 +8,7 @@
 #include "rewards/RewardPopup.h"
 #include "ui/AudioManager.h"
 #include "ui/CoinFlight.h"
+#include "ui/GUIManager.h"
 #include "ui/LeadsBack.h"
 #include "ui/VideoOffer.h"
 
@@ -22,6 +23,9 @@ constexpr const char* mode = "Spinwheel";
 // Drawn, and not yet paid: the wheel still turns. Kept, so that no end of the game takes it away.
 Saved<std::string> drawnPrize() { return Saved<std::string>{"SpinWheelDrawn"}; }
 Saved<bool> spinAdReward() { return Saved<bool>{"SpinWheelAdReward"}; }
+
+// Whose badges lie on the wheel: the same until a prize was taken, so that nobody opens it again and again for others.
+Saved<int> CapType() { return Saved<int>{"SpinWheelRider", int(CharacterType::NONE)}; }
 
 std::string written(const Reward& reward) {
     return std::to_string(int(reward.type)) + " " + std::to_string(reward.amount) + " " +
@@ -56,9 +60,14 @@ void FreeSpinPanel::ReadConfigFile() {
 }
 
 void FreeSpinPanel::onEnable() {
-    prizeComes = false;
     SpinWheel::OnSpinOver.add(this, &FreeSpinPanel::OnSpinOver);
-    CapType = CharacterManager::instance->GetNextCharacterToken();
+    show();
+}
+
+void FreeSpinPanel::show() {
+    const CharacterManager& riders = *CharacterManager::instance;
+    if (CapType() < 0 || riders.IsCharacterUnlocked(CharacterType(CapType().get())))
+        CapType() = int(riders.GetNextCharacterToken());
     ReadConfigFile();
     UpdatePlacements();
     UpdateSpinBtnState();
@@ -68,7 +77,7 @@ void FreeSpinPanel::onDisable() { SpinWheel::OnSpinOver.remove(this, &FreeSpinPa
 
 Reward FreeSpinPanel::prize(int slot) const {
     const SlotData& row = m_SpinWheelData.Data[std::size_t(slot)];
-    return {row.RewardType, std::max(row.Quantity, 0), CapType};
+    return {row.RewardType, std::max(row.Quantity, 0), CharacterType(CapType().get())};
 }
 
 void FreeSpinPanel::UpdatePlacements() {
@@ -82,7 +91,7 @@ void FreeSpinPanel::UpdatePlacements() {
 }
 
 void FreeSpinPanel::UpdateSpinBtnState() {
-    const bool due = spinIsDue(), rests = !wheel->bIsSpinning() && !prizeComes;
+    const bool due = spinIsDue(), rests = !wheel->bIsSpinning();
     spinButton->setActive(due && rests);
     backButton->setActive(rests);
     watchAd->setActive(!due && rests && hasVideo(AdMonetizationVariables::FREE_SPIN));
@@ -93,7 +102,7 @@ void FreeSpinPanel::onFrame() {
     screenLabel->text = Globals::GetText(spins ? "SW_Rotate_State_1" : due ? "SW_Availaible" : "SW_Wait_State");
     clock->setActive(!spins && !due);
     if (!due) timerLabel->text = SpinWheelTimer::RemainingTime();
-    if (!spins && !prizeComes && due != spinButton->isActive()) UpdateSpinBtnState();
+    if (!spins && due != spinButton->isActive()) UpdateSpinBtnState();
 }
 
 // The prize is his from here on; the wheel only shows it.
@@ -103,33 +112,29 @@ void FreeSpinPanel::Spin() {
     audio.playSoundEffect(SoundEffects::SpinButtonSound);
     wheel->CalculateSpinRewardResult();
     drawnPrize() = written(prize(wheel->rewardIndex));
+    if (!SpinWheelTimer::bIsFreeSpinAvail()) spinAdReward() = false;   // else it stays for the next one
     SpinWheelTimer::SetSpinTime();
-    spinAdReward() = false;
     DataManager::instance->Save();
     wheel->Spin();
     UpdateSpinBtnState();
-    if (audio.backgroundAudio) audio.backgroundAudio->volume = 0.05f;
+    audio.backgroundAudio->volume = 0.05f;
     audio.playSoundEffect(SoundEffects::SpinWheelSound);
 }
 
 void FreeSpinPanel::OnSpinOver(int result) {
     const Reward reward = prize(result);
     pay(reward);
-    CoinFlight::hold(reward.money());
     FirebaseAnalyticsManager::SendAnalyticsEvent_Spinwheel(FirebaseAnalyticsManager::GetRewardName(reward.type),
                                                            "Continue");
     AudioManager& audio = *AudioManager::instance;
     audio.playSoundEffect(SoundEffects::SpinWheelCollection);
-    if (audio.backgroundAudio) audio.backgroundAudio->volume = audio.musicVolume;
-    prizeComes = true;
-    callLater(0.5, [this, reward] {
-        prizeComes = false;
-        RewardPopup::instance->show(reward, mode, AdMonetizationVariables::DOUBLE_FREE_SPIN_REWARD,
-                                    [self = Ref<FreeSpinPanel>(this)] {
-                                        if (!self) return;
-                                        self->onDisable(), self->onEnable();   // other badges, perhaps
-                                    });
-    });
+    audio.backgroundAudio->volume = audio.musicVolume;
+    UpdateSpinBtnState();
+    RewardPopup::instance->show(reward, mode, AdMonetizationVariables::DOUBLE_FREE_SPIN_REWARD,
+                                [self = Ref<FreeSpinPanel>(this)] {
+                                    CapType() = int(CharacterType::NONE);
+                                    if (self) self->show();
+                                });
 }
 
 void FreeSpinPanel::WatchAdToSpin() {

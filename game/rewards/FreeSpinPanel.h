@@ -28,6 +28,7 @@ public:
     static void payLeftOver();   // what a spin had drawn when the game was ended
 
 private:
+    void show();
     void ReadConfigFile();
     void UpdatePlacements();
     void UpdateSpinBtnState();
@@ -35,6 +36,4 @@ private:
     Reward prize(int slot) const;
 
     SpinWheelData m_SpinWheelData;
-    CharacterType CapType = CharacterType::NONE;
-    bool prizeComes = false;   // the wheel has stopped, its card is on the way
 };

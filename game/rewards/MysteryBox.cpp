@@ -19,6 +19,10 @@ namespace {
 using Source = MysteryBoxTimer::MysteryBoxSource;
 constexpr const char* mode = "Store_MysteryBox";
 
+void raiseMusic() {
+    if (const auto audio = AudioManager::instance) audio->backgroundAudio->volume = audio->musicVolume;
+}
+
 // The festival's gift, one a tap.
 const std::vector<Reward>& giftOfFestival() {
     using enum Reward::Type;
@@ -37,7 +41,6 @@ Reward takeFromGift() {
 }
 
 DataManager& data() { return *DataManager::instance; }
-int boxesToOpen() { return data().GetNumOfMysteryBoxCollected() + data().numOfMilestonePowerUpCollected; }
 
 std::string sourceName() {
     const GUIState from = MysteryBox::m_transitionfrom;
@@ -76,6 +79,7 @@ void MysteryBox::fillGift() { leftOfGift() = int(giftOfFestival().size()); }
 bool MysteryBox::isGiftLeft() { return leftOfGift() > 0; }
 
 void MysteryBox::onEnable() { close(); }
+void MysteryBox::onDisable() { raiseMusic(); }
 
 void MysteryBox::close() {
     rescue = true;
@@ -85,7 +89,7 @@ void MysteryBox::close() {
     label->object->setActive(true);
     label->text = Globals::GetText("Tap To Open");
     const bool gift = MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT;
-    const int left = gift ? leftOfGift().get() : boxesToOpen();
+    const int left = gift ? leftOfGift().get() : data().GetNumOfMysteryBoxCollected();
     remaining->setActive(left > 1);
     m_remainingMysteryboxcount->text = "x" + std::to_string(left);
     back->setActive(!gift);
@@ -93,7 +97,7 @@ void MysteryBox::close() {
 
 void MysteryBox::OnButton_Tap() {
     if (!rescue) return;
-    if (boxesToOpen() <= 0 && !isGiftLeft()) return leave();
+    if (data().GetNumOfMysteryBoxCollected() == 0 && !isGiftLeft()) return leave();
     rescue = false;
     startTask(Animate_Box());
 }
@@ -117,7 +121,7 @@ Task MysteryBox::Animate_Box() {
     AudioManager& audio = *AudioManager::instance;
     label->object->setActive(false);
     back->setActive(false);
-    if (audio.backgroundAudio) audio.backgroundAudio->volume = 0.1f;
+    audio.backgroundAudio->volume = 0.1f;
     audio.playSoundEffect(SoundEffects::SafeBox_Opening);
     for (float time = 0; time < shaking; time += frameTime()) {
         chest->object->setLocalAngles({0, 0, std::sin(time * 45.f) * 9 * time / shaking});
@@ -136,27 +140,30 @@ Task MysteryBox::Animate_Box() {
 void MysteryBox::handOver() {
     const bool gift = MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT;
     const Reward reward = gift ? takeFromGift() : CalculateProbabilityAndReward();
-    if (data().GetNumOfMysteryBoxCollected() > 0)
-        data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() - 1);
-    else if (data().numOfMilestonePowerUpCollected > 0)
-        --data().numOfMilestonePowerUpCollected;
+    data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() - 1);
     reward.give(mode);
     data().Save();
     report(reward);
+    raiseMusic();
 
-    const bool more = gift ? isGiftLeft() : boxesToOpen() > 0;
-    RewardPopup::instance->show(reward, mode, AdMonetizationVariables::SAFE_BOX_REWARD_DOUBLE,
+    const bool more = gift ? isGiftLeft() : data().GetNumOfMysteryBoxCollected() > 0;
+    RewardPopup::instance->show(reward, mode, gift ? "" : AdMonetizationVariables::SAFE_BOX_REWARD_DOUBLE,
                                 [self = Ref<MysteryBox>(this), more] {
                                     if (self) more ? self->close() : self->leave();
                                 });
 }
 
-const MysteryBoxData::MysteryBoxReward* MysteryBox::rarityOf(int drawn) {
+const std::vector<MysteryBoxData::MysteryBoxReward>& MysteryBox::content() {
+    static const std::vector<MysteryBoxData::MysteryBoxReward> nothing;
     const auto& boxes = data().m_datahandler.m_MysteryBoxData;
     const auto box =
         std::ranges::find(boxes, MysteryBoxData::eMysteryBoxType::MYSTERY_BOX, &MysteryBoxData::m_MysteryBoxType);
-    if (box == boxes.end() || box->m_MysteryBoxReward.empty()) return nullptr;
-    const auto& rows = box->m_MysteryBoxReward;
+    return box == boxes.end() ? nothing : box->m_MysteryBoxReward;
+}
+
+const MysteryBoxData::MysteryBoxReward* MysteryBox::rarityOf(int drawn) {
+    const auto& rows = content();
+    if (rows.empty()) return nullptr;
     const int first = rows[0].m_Probability;
     for (std::size_t i = 1; i < rows.size(); ++i)
         if (drawn >= first && drawn < first + rows[i].m_Probability) return &rows[i];

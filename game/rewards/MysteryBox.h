@@ -23,6 +23,7 @@ public:
 
     void onCreate() override { instance = this; }
     void onEnable() override;
+    void onDisable() override;
 
     MESSAGE(OnButton_Tap)();
     MESSAGE(OnButton_Back)();   // the boxes stay held
@@ -31,7 +32,9 @@ public:
     static void fillGift();
     static bool isGiftLeft();
 
-    // What lies in a box, for a number from 0 to 99. Each later rarity counts from the first one's share.
+    // What may lie in a box, by rarity; and what does, for a number from 0 to 99. Each later rarity counts from the
+    // first one's share.
+    static const std::vector<MysteryBoxData::MysteryBoxReward>& content();
     static const MysteryBoxData::MysteryBoxReward* rarityOf(int drawn);
 
 private:

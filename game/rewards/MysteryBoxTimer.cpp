@@ -18,8 +18,14 @@ Saved<bool> firstTaken() { return Saved<bool>{"FirstTimeGacha"}; }
 std::string clockText(std::int64_t milliseconds) {
     const int seconds = int(std::max<std::int64_t>(milliseconds, 0) / 1000);
     char text[16];
-    std::snprintf(text, sizeof text, "%d:%02d:%02d", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+    std::snprintf(text, sizeof text, "%d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
     return text;
+}
+
+// A saved game that has lost the end of the wait begins it anew.
+void MysteryBoxTimer::onCreate() {
+    instance = this;
+    if (firstTaken() && readyAt().get() == 0) readyAt().set(deviceMilliseconds() + WaitingTime * 1000ll, true);
 }
 
 // The very first one is ready at once. A moment that lies farther ahead than a whole wait can't be true.

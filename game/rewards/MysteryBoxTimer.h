@@ -17,7 +17,7 @@ public:
     FIELD(Ref<Object>, _Notification);   // a badge: so many can be opened
     FIELD(Ref<Label>, _Timer);           // how long it still takes
 
-    void onCreate() override { instance = this; }
+    void onCreate() override;
     void onFrame() override;
 
     void OnClickTimerMysteryBox();   // it was taken: begins the next wait

@@ -4,11 +4,15 @@
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
 #include "rewards/DailyWord.h"
+#include "rewards/MysteryBox.h"
 #include "rewards/MysteryBoxTimer.h"
 #include "rewards/RewardScreens.h"
 #include "rewards/WelcomeBackManager.h"
 #include "ui/CoinFlight.h"
 #include "ui/VideoOffer.h"
+
+#include <climits>
+#include <map>
 
 COMPONENT(WelcomeBackPopUp);
 COMPONENT(PopUpMysteryBoxTimer);
@@ -27,17 +31,20 @@ std::string minutes(int seconds) { return std::to_string(seconds / 60) + Globals
 
 }   // namespace
 
+static void lay(const std::vector<WBOffer::reward>& rewards, Object& places) {
+    for (std::size_t i = 0; i < places.children().size(); ++i) {
+        Object& place = *places.children()[i];
+        place.setActive(i < rewards.size());
+        if (!place.isActive()) continue;
+        place.child("Icon")->get<Sprite>()->sprite = Reward{rewards[i].rewardType}.picture();
+        place.child("Number")->get<Label>()->text = "+" + std::to_string(rewards[i].quantity);
+    }
+}
+
 void WelcomeBackPopUp::onEnable() {
     const WBOffer& offer = *WelcomeBackManager::instance->WBValidOffer;
-    guaranteedRewardText->text = "+" + std::to_string(offer.listReward.front().quantity);
-    multiplierRewardText->text = "x" + offer.bonusMultiplier;
-    for (std::size_t i = 0; i < besides.size(); ++i) {
-        besides[i]->setActive(i + 1 < offer.listReward.size());
-        if (!besides[i]->isActive()) continue;
-        const Reward gift{offer.listReward[i + 1].rewardType, offer.listReward[i + 1].quantity};
-        besides[i]->child("Icon")->get<Sprite>()->sprite = gift.picture();
-        besides[i]->child("Number")->get<Label>()->text = "+" + std::to_string(gift.amount);
-    }
+    lay(offer.listReward, *gift);
+    lay(offer.listAdditionalReward, *larger);
     video->setActive(hasVideo(Ads::WELCOME_BACK));
 }
 
@@ -72,11 +79,11 @@ void WelcomeBackPopUp::OnButton_Ad() {
     });
 }
 
-void PopUpMysteryBoxTimer::onEnable() { Video_btn->setActive(hasVideo(Ads::SPEED_UP_MYSTERYBOX)); }
-
 void PopUpMysteryBoxTimer::onFrame() {
+    const bool opens = MysteryBoxTimer::left() <= timePerVideo() * 1000ll;
     timerText->text = MysteryBoxTimer::TotalTimeRemaining();
-    timerReductionText->text = minutes(timePerVideo());
+    timerReductionText->text = opens ? Globals::GetText("UI_Open_Now") : "-" + minutes(timePerVideo());
+    Video_btn->setActive(hasVideo(Ads::SPEED_UP_MYSTERYBOX));   // until the day's last
     if (!MysteryBoxTimer::GachaLock()) ClosePopup();
 }
 
@@ -86,6 +93,27 @@ void PopUpMysteryBoxTimer::WatchAd() {
         MysteryBoxTimer::SpeedUpMysteryBox(timePerVideo());
         Globals::Toast("Time_Reduced", minutes(timePerVideo()));
     });
+}
+
+// Each kind once, from the least to the most that one can win of it.
+void MysteryBoxRewardPanel::onEnable() {
+    std::map<Reward::Type, std::pair<int, int>> kinds;
+    for (const auto& rarity : MysteryBox::content())
+        for (const auto& row : rarity.m_MysteryBoxRewardData) {
+            const bool varies = row.m_Value == 0;
+            auto& [least, most] = kinds.try_emplace(row.m_RewardType, INT_MAX, 0).first->second;
+            least = std::min(least, varies ? row.m_MinMax.Min : row.m_Value);
+            most = std::max(most, varies ? row.m_MinMax.Max : row.m_Value);
+        }
+    for (Object* place : goods->children()) place->setActive(place->siblingIndex() < kinds.size());
+    for (std::size_t i = 0; const auto& [type, amount] : kinds) {
+        if (i == goods->children().size()) return;
+        Object& place = *goods->children()[i++];
+        const auto [least, most] = amount;
+        place.child("Picture")->get<Sprite>()->sprite = Reward{type}.picture();
+        place.child("Text")->get<Label>()->text =
+            least == most ? "x" + std::to_string(most) : std::to_string(least) + " - " + std::to_string(most);
+    }
 }
 
 void PopUpDailyChallengeNotification::showLetters() {

@@ -7,9 +7,8 @@
 // For somebody who was away for long: a gift at once, or a larger one for a video.
 class WelcomeBackPopUp : public PopUpBase {
 public:
-    FIELD(Ref<Label>, guaranteedRewardText);
-    FIELD(Ref<Label>, multiplierRewardText);
-    FIELD(std::vector<Ref<Object>>, besides);   // what comes with the coins
+    FIELD(Ref<Object>, gift);   // both have a place for each thing
+    FIELD(Ref<Object>, larger);
     FIELD(Ref<Object>, video);
 
     void onEnable() override;
@@ -26,7 +25,6 @@ public:
     FIELD(Ref<Label>, timerReductionText);
     FIELD(Ref<Object>, Video_btn);
 
-    void onEnable() override;
     void onFrame() override;   // it closes when the box is ready
     MESSAGE(WatchAd)();
 };
@@ -34,6 +32,9 @@ public:
 // What a reward box may hold.
 class MysteryBoxRewardPanel : public PopUpBase {
 public:
+    FIELD(Ref<Object>, goods);   // a place for each kind
+
+    void onEnable() override;
     MESSAGE(OnButton_Close)() { ClosePopup(); }
 };
 

@@ -26,13 +26,13 @@ void RewardPopup::show(const Reward& reward, const std::string& mode, const std:
     object->setActive(false), object->setActive(true);   // begins anew, also from one to the next
     picture->sprite = reward.picture() + "_large";
     titleLabel->text = reward.title();
-    powerUpDescLabel->text = reward.description();
     restartTask(present());
 }
 
 // The number runs up to its value in half a second.
 Task RewardPopup::present() {
     buttons->setActive(false);
+    powerUpDescLabel->text = current.description();
     if (current.amount < 10) shown = current.amount;
     powerUpLabel->text = "+" + std::to_string(shown);
     co_await seconds(0.35);
@@ -43,7 +43,7 @@ Task RewardPopup::present() {
         co_await seconds(0.04);
     }
     buttons->setActive(true);
-    doubleItButton->setActive(hasVideo(placement));
+    doubleItButton->setActive(hasVideo(placement) && !current.isOver());
 }
 
 void RewardPopup::OnTapToCont() {
@@ -63,8 +63,8 @@ void RewardPopup::WatchDoubleItAd() {
 void RewardPopup::GiveDoubleItReward() {
     current.give(mode);
     DataManager::instance->Save();
-    current.amount *= 2;
     CoinFlight::hold(current.money());
+    current.amount *= 2;
     placement.clear();
     restartTask(present());
 }

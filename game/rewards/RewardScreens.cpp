@@ -44,7 +44,7 @@ void RewardScreens::onStart() { FreeSpinPanel::payLeftOver(); }
 // Boxes that are not opened now stay held; he is asked once after each ride.
 bool RewardScreens::comeFirst() {
     if (DailyChallenge::instance->isRewardDue()) {
-        DailyChallenge::instance->ShowReward();
+        DailyChallenge::instance->ShowReward(GUIState::EndGame);
         return true;
     }
     if (data().GetNumOfMysteryBoxCollected() <= 0 || boxesShownAfter == data().RunNumber) return false;
@@ -58,6 +58,8 @@ bool RewardScreens::comeFirst() {
 void RewardScreens::greet() {
     if (data().getTutorialState()) return;
     if (MysteryBox::isGiftLeft()) return openGift();   // the game has ended in between
+    if (DailyChallenge::instance->isRewardDue())       // or a ride, without results
+        return DailyChallenge::instance->ShowReward(GUIState::MainMenu);
     if (GameManager::instance->activeFestival != Festival::None && !giftClaimed())
         return GUIManager::instance->showGUI(GUIState::DiwaliRewardPanel);
     if (!isWelcomeBackCheck) restartTask(welcomeBack());
@@ -72,6 +74,12 @@ Task RewardScreens::welcomeBack() {
 }
 
 void RewardScreens::ShowMysteryBoxPanel() { GUIManager::instance->showGUI(GUIState::TimerMysteryBox); }
+
+void RewardScreens::ShowBoughtBox() {
+    MysteryBox::m_transitionfrom = GUIState::Store;
+    MysteryBox::m_ChestSource = MysteryBox::eChestSource::SHOP_BOX;
+    ShowMysteryBoxPanel();
+}
 
 // The free one, as soon as it is ready; else those that he holds. The box and the next wait are saved together.
 void RewardScreens::ShowMysteryBox(MysteryBoxTimer* timer) {
@@ -98,6 +106,8 @@ void RewardScreens::ShowMysteryBoxRewardPanel() {
     popups().ActivatePopUp<MysteryBoxRewardPanel>(Popup::MysteryBoxReward);
 }
 
+bool RewardScreens::isHandingOver() const { return rewardPopup->object->isActive(); }
+
 void RewardScreens::ShowRewardPopup(PowerUpDataManager::eRewardType type, int Qty) {
     RewardPopup::instance->ShowReward(type, Qty);
 }
@@ -117,6 +127,12 @@ void RewardScreens::openGift() {
     MysteryBox::m_ChestSource = MysteryBox::eChestSource::DIWALI_REWARD;
     MysteryBox::m_transitionfrom = GUIState::DiwaliRewardPanel;
     ShowMysteryBoxPanel();
+}
+
+void RewardScreens::OnButton_FreeSpin() {
+    AudioManager::instance->playSoundEffect(SoundEffects::SpinWheelModeTransitionSound);
+    GUIManager::instance->showGUI(GUIState::FreeSpin);
+    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Spin_Wheel);
 }
 
 // --- The daily word on the road ---

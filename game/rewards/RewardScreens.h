@@ -23,10 +23,13 @@ public:
 
     void ShowMysteryBox(MysteryBoxTimer* timer);   // the free one, or when it will be ready
     void ShowMysteryBoxPanel();                    // the boxes that are held
+    void ShowBoughtBox();                          // one from the store, and back there
     void ShowMysterBoxTimerPopup(bool activate);
     void ShowMysteryBoxRewardPanel();   // what a box may hold
+    bool isHandingOver() const;         // the card of a prize is shown
     void ShowRewardPopup(PowerUpDataManager::eRewardType type, int Qty);
     void DiwaliRewardClaim();
+    MESSAGE(OnButton_FreeSpin)();   // to the wheel from any page, and back to it
 
     void ShowDailyChallengeNotification();       // a letter was found
     void waitforDailyChallengeCompletePanel();   // the last one

@@ -21,6 +21,7 @@ public:
     FIELD(Ref<Object>, spinDisc);
     FIELD(float, spinDuration) = 5;
     FIELD(int, spinRotation) = 5;   // full turns before the last one
+    FIELD(float, rest) = 0.5f;      // seconds that it stands before it says so
 
     std::vector<int> probabilities;
     int rewardIndex = 0;
@@ -29,13 +30,13 @@ public:
     void Spin();   // to the field that was drawn
     bool bIsSpinning() const { return spin; }
 
-    float angleAt(float time) const;   // 0 to 1, in degrees clockwise
+    float angleAt(float time) const;   // 0 to 1, in degrees clockwise, from where the last turn has ended
     void onFrame() override;
     void onDisable() override { spin = false; }
 
 private:
     bool spin = false;
-    float timer = 0;
+    float timer = 0, start = 0;
     int fieldsPassed = 0;
 };
 

@@ -13,13 +13,12 @@ namespace {
 struct Pack {
     const char* item;   // of the price table
     const char *spent, *earned, *reported;
-    int reportedCoins;   // always this number, whatever the table says
 };
 
 constexpr Pack packs[] = {
-    {"STACK_OF_COINS", "Shop_BunchOfCoins", "IAP_PouchofCoin", "StackOfCoins", 5000},
-    {"PILE_OF_COINS", "Shop_HeapOfCoins", "IAP_PotofCoin", "PileOfCoins", 12000},
-    {"CHEST_OF_COINS", "Shop_ChestOfCoins", "IAP_BarrelofCoin", "ChestOfCoins", 30000},
+    {"STACK_OF_COINS", "Shop_BunchOfCoins", "IAP_PouchofCoin", "StackOfCoins"},
+    {"PILE_OF_COINS", "Shop_HeapOfCoins", "IAP_PotofCoin", "PileOfCoins"},
+    {"CHEST_OF_COINS", "Shop_ChestOfCoins", "IAP_BarrelofCoin", "ChestOfCoins"},
 };
 
 struct Offer {
@@ -56,7 +55,7 @@ void CoinPacks::sell(CoinPack which) {
         return;
     QxAnalyticsManager::SendEvent_RevoruMarvek("Store", pack.reported, Flow::Sink, offer.tokens, Money::Tokens,
                                                data.GetReviveCount());
-    QxAnalyticsManager::SendEvent_RevoruMarvek("Store", pack.reported, Flow::Source, pack.reportedCoins, Money::Coins,
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Store", pack.reported, Flow::Source, offer.coins, Money::Coins,
                                                data.GetTotalCoins());
     gui.message("Purchase_Successful");
 }

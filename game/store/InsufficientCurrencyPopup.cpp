@@ -1,5 +1,7 @@
 #include "store/InsufficientCurrencyPopup.h"
 
+#include "base/Balances.h"
+#include "base/DataManager.h"
 #include "base/Globals.h"
 #include "run/GameManager.h"
 #include "store/CoinPacks.h"
@@ -11,9 +13,11 @@ COMPONENT(InsufficientCurrencyPopup);
 void InsufficientCurrencyPopup::onEnable() {
     callbackTag = "InsufficientPopup";
     const bool coins = StoreScreens::instance->eInsufficientType == InsufficientType::Coins;
+    wanted.currency = coins ? Money::Coins : Money::Tokens;
+    wanted.amount = balanceOf(wanted.currency) + StoreScreens::instance->iInsufficientBy;
+    Balances::onChange.add(this, &InsufficientCurrencyPopup::showMissing);
     labelPopupHeader->text = Globals::GetText(coins ? "Not_Enough_Soft_Currency" : "Not_Enough_Hard_Currency");
-    labelInsufficientBy->text = std::to_string(StoreScreens::instance->iInsufficientBy) + " " +
-                                Globals::GetText(coins ? "insufficient_coins" : "insufficient_tokens");
+    showMissing();
     const GUIState page = GUIManager::instance->guiState;
     toStore->setActive(StoreScreens::instance->bIsReviving || (page != GUIState::InGame && page != GUIState::Store));
     image->sprite = coins ? "coin" : "shop_revive";
@@ -22,6 +26,15 @@ void InsufficientCurrencyPopup::onEnable() {
     (coins ? freeCoins : freeTokens)->show();
     if (coins) return CoinPacks::show(CoinItems);
     for (const auto& row : CoinItems) row->object->setActive(false);
+}
+
+// As soon as he can pay, it leads back to what was too dear.
+void InsufficientCurrencyPopup::showMissing() {
+    const int missing = wanted.amount - balanceOf(wanted.currency);
+    if (missing <= 0) return HideScreen();
+    labelInsufficientBy->text =
+        std::to_string(missing) + " " +
+        Globals::GetText(wanted.currency == Money::Coins ? "insufficient_coins" : "insufficient_tokens");
 }
 
 void InsufficientCurrencyPopup::HideScreen() {

@@ -20,4 +20,8 @@ public:
     void onDisable() override { callbackTag.clear(); }
     MESSAGE(HideScreen)();       // brings back the revive offer if that led here
     MESSAGE(OnButton_Store)();   // and so does the store
+
+private:
+    void showMissing();
+    Price wanted;
 };

@@ -1,9 +1,12 @@
 #include "store/StoreData.h"
 
+#include "base/DataManager.h"
+#include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
 #include "base/Goods.h"
 #include "core/xml.h"
 #include "heroes/SpecialPowerUpManager.h"
+#include "rewards/RewardScreens.h"
 #include "ui/Purchase.h"
 
 #include <algorithm>
@@ -63,4 +66,16 @@ bool StoreData::sell(StoreRow booster) {
     QxAnalyticsManager::SendEvent_RevoruMarvek("Single_Use", good(sale.booster).product, Flow::Sink, cost, Money::Coins,
                                                DataManager::instance->GetTotalCoins());
     return true;
+}
+
+void StoreData::sellMysteryBox() {
+    DataManager& data = *DataManager::instance;
+    const auto box = [&] {
+        ++data.numOfMysteryBoxCollected, ++data.boughtMysteryBoxCount, ++Saved<int>{"AllBoughtMysteryBoxes"};
+    };
+    if (!buy({mysteryBoxPrice}, "Store_MysteryBox", box)) return;
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Single_Use", "SafeBox", Flow::Sink, mysteryBoxPrice, Money::Coins,
+                                               data.GetTotalCoins());
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Collected("Store");
+    RewardScreens::instance->ShowBoughtBox();
 }

@@ -19,6 +19,8 @@ class StoreData : public Component {
 public:
     STATIC(Ref<StoreData>, instance);
 
+    FIELD(int, mysteryBoxPrice) = 500;
+
     std::array<PowerUpData, 4> powerUpData;
 
     void onCreate() override;
@@ -27,4 +29,5 @@ public:
     const PowerUpData& row(StoreRow booster) const { return powerUpData[std::size_t(booster)]; }
     SavedCount& stock(StoreRow booster) const;   // that the player owns
     bool sell(StoreRow booster);                 // false when coins are missing
+    void sellMysteryBox();                       // and opens it
 };

@@ -1,6 +1,10 @@
 #include "store/StoreEventListener.h"
 
+#include "ads/PromotionalPopupManager.h"
+#include "plugins/core/QxAnalyticsManager.h"
+#include "rewards/RewardScreens.h"
 #include "store/CoinPacks.h"
+#include "store/LikeReward.h"
 #include "store/StoreData.h"
 #include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
@@ -18,6 +22,15 @@ static const std::unordered_map<StoreEventType, void (*)()> actions = {
     {StoreEventType::BuyPouchofCoin, [] { CoinPacks::sell(CoinPack::Pouch); }},
     {StoreEventType::BuyPotofCoin, [] { CoinPacks::sell(CoinPack::Pot); }},
     {StoreEventType::BuyBarrelofCoin, [] { CoinPacks::sell(CoinPack::Barrel); }},
+    {StoreEventType::BuyMysteryBox, [] { StoreData::instance->sellMysteryBox(); }},
+    {StoreEventType::ViewMysteryBoxPrice,
+     [] {
+         RewardScreens::instance->ShowMysteryBoxRewardPanel();
+         QxAnalyticsManager::SendEvent_RevoruMarvek("Safe_Box", "Click_View");
+     }},
+    {StoreEventType::BuySpecialPack, [] { PromotionalPopupManager::instance->buyOffer(); }},
+    {StoreEventType::ShowSpecialPackPopup, [] { PromotionalPopupManager::instance->showOffers(); }},
+    {StoreEventType::FacebookLike, [] { LikeReward::claim(); }},
     {StoreEventType::RealMoney_Panel, [] { StoreScreens::instance->openStore(StorePanel::eStore::COINS); }},
 };
 

@@ -1,7 +1,12 @@
 #include "store/StorePanel.h"
 
+#include "ads/PromotionalPopupManager.h"
+#include "base/Balances.h"
+#include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
 #include "store/CoinPacks.h"
+#include "store/LikeReward.h"
 #include "store/StoreData.h"
 #include "store/UpgradeData.h"
 
@@ -12,6 +17,7 @@ COMPONENT(StorePanel);
 void StorePanel::onCreate() {
     instance = this;
     storeList->onDragFinished.add(this, &StorePanel::OnDragFinished);
+    Balances::onChange.add(this, &StorePanel::fill);
 }
 
 void StorePanel::onEnable() {
@@ -54,19 +60,19 @@ void StorePanel::OnDragFinished() {
     light(*std::ranges::min_element(shelves, {}, distance));
 }
 
-void StorePanel::onFrame() {
-    if (coins != balanceOf(Money::Coins) || tokens != balanceOf(Money::Tokens)) fill();
-}
-
 void StorePanel::fill() {
-    coins = balanceOf(Money::Coins), tokens = balanceOf(Money::Tokens);
+    if (!object->isActiveInScene()) return;
     freeTokens->show();
+    showOffer();
     CoinPacks::show(coinPacks);
+    like->setActive(LikeReward::isOffered());
     for (std::size_t i = 0; i < boosters.size(); ++i) {
         const PowerUpData& booster = StoreData::instance->powerUpData[i];
         boosters[i]->show(booster.name, booster.description, {booster.cost});
         boosters[i]->showOwned(StoreData::instance->stock(StoreRow(i)));
     }
+    mysteryBox->show(Globals::GetText("UI_Reward_Box"), Globals::GetText("UI_Reward_Box_About"),
+                     {StoreData::instance->mysteryBoxPrice});
     for (std::size_t i = 0; i < upgrades.size(); ++i) {
         UpgradeDataItem& upgrade = UpgradeData::instance->upgradeDataItem[i];
         const int level = upgrade.getUpgradelevel();
@@ -74,4 +80,14 @@ void StorePanel::fill() {
         upgrades[i]->showOwned(level);
         upgrades[i]->levels->show(level, upgrade.duration);
     }
+}
+
+void StorePanel::showOffer() {
+    PromotionalPopupManager& offers = *PromotionalPopupManager::instance;
+    const bool any = offers.CanShowOfferInStore();
+    specialOffer->object->setActive(any);
+    if (!any) return;
+    const PromotionalOffer& offer = offers.finalOfferList.front();
+    specialOffer->show(offer.name(), Globals::GetText("UI_Special_Offer"),
+                       {offer.purchaseCost, currencyOf(offer.purchaseType)});
 }

@@ -20,22 +20,23 @@ public:
     FIELD(Ref<ScrollView>, storeList);
     FIELD(std::vector<Shelf>, shelves);
     FIELD(Ref<VideoItem>, freeTokens);
+    FIELD(Ref<StoreItem>, specialOffer);   // a bundle, while there is one
     FIELD(std::vector<Ref<StoreItem>>, coinPacks);
+    FIELD(Ref<Object>, like);                       // the maker's page, until he has seen it
     FIELD(std::vector<Ref<StoreItem>>, boosters);   // by StoreRow
+    FIELD(Ref<StoreItem>, mysteryBox);
     FIELD(std::vector<Ref<StoreItem>>, upgrades);   // as the catalogue has them
 
     void onCreate() override;
     void onEnable() override;
-    void onFrame() override;
 
     void ActivatePanel();   // to the chosen shelf
 
 private:
     Task open();
     void fill();
+    void showOffer();
     void OnDragFinished();
     void light(const Shelf& shelf);
     Vector2 placeOf(const Shelf& shelf) const;
-
-    int coins = 0, tokens = 0;   // for which the rows were filled
 };

@@ -13,44 +13,48 @@ COMPONENT(CoinFlight);
 
 static Ref<Object> counterInFront(Money currency) {
     const Object* page = GUIManager::instance->panel(GUIManager::instance->guiState);
-    const auto balances = page ? page->get<HUDPanel>() : nullptr;
-    if (!balances) return nullptr;
-    const Ref<Label>& counter = currency == Money::Coins ? balances->_coinlabel : balances->premiumcurrencylabel;
-    return counter ? counter->object->parent()->child("Icon") : nullptr;
+    const auto counters = page ? page->get<HUDPanel>() : nullptr;
+    if (!counters || PopupManager::GetInstance()->blocks()) return nullptr;
+    const Ref<Label> balance = currency == Money::Coins ? counters->_coinlabel : counters->premiumcurrencylabel;
+    return balance ? balance->object->parent()->child("Icon") : nullptr;
 }
 
-void CoinFlight::hold(Price won, Object* from) { held = won, origin = from; }
-int CoinFlight::heldBack(Money currency) { return held.currency == currency ? held.amount : 0; }
-
-void CoinFlight::release(float wait) {
-    if (held.amount > 0 && instance) instance->restartTask(instance->send(wait));
+void CoinFlight::hold(Price won) {
+    held[won.currency] += std::max(won.amount, 0);
+    onHeldBack();
 }
 
-Task CoinFlight::send(float wait) {
-    co_await nextFrame();
-    co_await seconds(wait);
-    co_await until([] {
-        return GameManager::instance->gameActive ||
-               (counterInFront(held.currency) && !PopupManager::GetInstance()->blocks());
-    });
-    const Price won = held;
-    const int pieces = std::min(won.amount, coins);
-    const Ref<Object> counter = counterInFront(won.currency);
-    for (int piece = 1; piece <= pieces && counter && counter->isActiveInScene(); ++piece) {
-        startTask(flyTo(counter, won.amount - won.amount * piece / pieces));
-        co_await seconds(0.07);
+void CoinFlight::release(Object* from, double after) {
+    if (!instance) return;
+    instance->start = from ? from : instance->object;
+    instance->restartTask(instance->send(after));
+}
+
+Task CoinFlight::send(double after) {
+    co_await seconds(after);
+    for (const Money currency : {Money::Coins, Money::Tokens}) {
+        const int won = held[currency], pieces = std::min(won, coins);
+        if (won == 0) continue;
+        co_await until([&] { return GameManager::instance->gameActive || counterInFront(currency); });
+        const Ref<Object> counter = counterInFront(currency);
+        for (int piece = 1; piece <= pieces && counter && counter->isActiveInScene(); ++piece) {
+            startTask(flyTo(counter, {won * piece / pieces - won * (piece - 1) / pieces, currency}));
+            co_await seconds(0.07);
+        }
+        if (counter) co_await seconds(0.45);
+        held[currency] = 0;
+        onHeldBack();
     }
-    if (counter) co_await seconds(0.45);
-    held = {};
 }
 
-Task CoinFlight::flyTo(Ref<Object> counter, int left) {
+Task CoinFlight::flyTo(Ref<Object> counter, Price share) {
     const Ref<Object> flying = clone(coin, object);
-    flying->get<Sprite>()->sprite = spriteOf(held.currency);
-    if (origin) flying->setPosition(origin->position());
+    flying->get<Sprite>()->sprite = spriteOf(share.currency);
+    if (start) flying->setPosition(start->position());
     moveTo(flying, object->toLocal(counter->position()), 0.45f, Ease::In);
     co_await seconds(0.45);
     flying->destroy();
-    held.amount = std::min(held.amount, left);
+    held[share.currency] = std::max(held[share.currency] - share.amount, 0);
+    onHeldBack();
     AudioManager::instance->playSoundEffect(SoundEffects::NanCollected);
 }

@@ -3,15 +3,20 @@
 #include "ui/Purchase.h"
 #include "widgets/widgets.h"
 
+#include <map>
+
 using namespace engine;
 
 // What the player has just been given flies to his balance, as soon as he sees it, unless he rides on first.
+// It is in the balance already, but counters leave out what has yet to fly there.
 class CoinFlight : public Component {
 public:
-    // What a card hands over is in the balance already, but counters show it only when it has flown there.
-    static void hold(Price won, Object* from = nullptr);   // null: the middle
-    static void release(float wait = 0);                   // seconds
-    static int heldBack(Money currency);
+    STATIC(Event<>, onHeldBack);   // more or less than before
+
+    static void hold(Price won);
+    static void release(Object* from = nullptr,
+                        double after = 0);   // sends all that is held; from the middle, or there
+    static int heldBack(Money currency) { return held[currency]; }
 
     FIELD(Ref<Object>, coin);
     FIELD(int, coins) = 10;   // at most
@@ -20,8 +25,9 @@ public:
 
 private:
     STATIC(Ref<CoinFlight>, instance);
-    STATIC(Price, held);
-    STATIC(Ref<Object>, origin);
-    Task send(float wait);
-    Task flyTo(Ref<Object> counter, int left);
+    using Held = std::map<Money, int>;
+    STATIC(Held, held);
+    Task send(double after);
+    Task flyTo(Ref<Object> counter, Price share);
+    Ref<Object> start;
 };

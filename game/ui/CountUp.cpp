@@ -1,6 +1,7 @@
 #include "ui/CountUp.h"
 
 #include "base/DataManager.h"
+#include "hud/EndGamePanel.h"
 #include "ui/AudioManager.h"
 
 #include <algorithm>
@@ -38,5 +39,5 @@ void ResultCount::onFrame() {
 }
 
 int ScoreAnimation::value() const { return DataManager::instance->getScore(false); }
-int CoinsRollingAnimation::value() const { return DataManager::instance->levelCoins; }
+int CoinsRollingAnimation::value() const { return DataManager::instance->levelCoins << EndGamePanel::FreeCoinCount; }
 int GemsRollingAnimation::value() const { return DataManager::instance->levelPremiumCoins; }

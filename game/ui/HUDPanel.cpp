@@ -1,13 +1,20 @@
 #include "ui/HUDPanel.h"
 
+#include "base/Balances.h"
 #include "base/DataManager.h"
 #include "ui/CoinFlight.h"
+#include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/PriceTag.h"
 
 #include <algorithm>
 
 COMPONENT(HUDPanel);
+
+void HUDPanel::onCreate() {
+    Balances::onChange.add(this, &HUDPanel::countUp);
+    CoinFlight::onHeldBack.add(this, &HUDPanel::Updatelabels);
+}
 
 void HUDPanel::onEnable() {
     Updatelabels();
@@ -18,26 +25,22 @@ void HUDPanel::onEnable() {
 static int arrived(Money currency) { return std::max(balanceOf(currency) - CoinFlight::heldBack(currency), 0); }
 
 void HUDPanel::Updatelabels() {
-    coins = arrived(Money::Coins), tokens = arrived(Money::Tokens);
-    write();
-}
-
-static bool approach(int& shown, int balance) {
-    const int way = balance - shown;
-    shown += way / 8 != 0 ? way / 8 : std::clamp(way, -1, 1);
-    return way != 0;
-}
-
-void HUDPanel::onFrame() {
-    const bool first = approach(coins, arrived(Money::Coins));
-    if (approach(tokens, arrived(Money::Tokens)) || first) write();
-}
-
-void HUDPanel::write() {
     const auto set = [](const Ref<Label>& label, int number) {
         if (label) label->text = std::to_string(number);
     };
-    set(_coinlabel, coins);
-    set(premiumcurrencylabel, tokens);
+    stopTask(coins), stopTask(tokens);
+    set(_coinlabel, arrived(Money::Coins));
+    set(premiumcurrencylabel, arrived(Money::Tokens));
     set(safeBoxInventorylabel, DataManager::instance->GetNumOfMysteryBoxCollected());
+}
+
+void HUDPanel::countUp() {
+    const auto count = [this](TaskRef& running, const Ref<Label>& label, int number) {
+        stopTask(running);
+        if (label) running = startTask(countTo(label, number));
+    };
+    count(coins, _coinlabel, arrived(Money::Coins));
+    count(tokens, premiumcurrencylabel, arrived(Money::Tokens));
+    if (safeBoxInventorylabel)
+        safeBoxInventorylabel->text = std::to_string(DataManager::instance->GetNumOfMysteryBoxCollected());
 }

@@ -13,11 +13,11 @@ public:
     FIELD(Ref<Label>, safeBoxInventorylabel);
     FIELD(Ref<GUIClickEventReceiver>, TimerMysteryBox);   // the button of the reward box
 
+    void onCreate() override;
     void onEnable() override;
-    void onFrame() override;   // the numbers run after the balances
-    void Updatelabels();       // to them, at once
+    void Updatelabels();   // to the balances, at once
 
 private:
-    void write();
-    int coins = 0, tokens = 0;   // as shown
+    void countUp();   // or down, when they have changed
+    TaskRef coins, tokens;
 };

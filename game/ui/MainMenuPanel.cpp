@@ -19,6 +19,7 @@
 #include "store/StoreScreens.h"
 #include "ui/AudioManager.h"
 #include "ui/Buttons.h"
+#include "ui/CoinFlight.h"
 #include "ui/GUIManager.h"
 #include "ui/LocalPushNotification.h"
 #include "ui/PopupManager.h"
@@ -55,16 +56,23 @@ void MainMenuPanel::onEnable() {
     showForFirstRide(DataManager::instance->getTutorialState());
     showBadges();
     remindOfWord();
-    showOffers();
+    if (!isPromotionShown && !DataManager::instance->getTutorialState()) startTask(showOffers());
     startTask(followNetwork([this] { showFreeCoins(); }));
 }
 
-// Once in each start.
-void MainMenuPanel::showOffers() {
-    if (isPromotionShown || DataManager::instance->getTutorialState()) return;
+// Once in each start, when all gifts have been handed over and have reached the balance.
+Task MainMenuPanel::showOffers() {
+    co_await nextFrame();
+    co_await until([] {
+        return RewardScreens::isWelcomeBackCheck && !PopupManager::GetInstance()->PopupActive() &&
+               !RewardScreens::instance->isHandingOver() &&
+               CoinFlight::heldBack(Money::Coins) + CoinFlight::heldBack(Money::Tokens) == 0;
+    });
     isPromotionShown = PromotionalPopupManager::instance->CanShowOffer();
-    if (isPromotionShown) return PromotionalPopupManager::instance->showOffers();
-    if (MoreGamesButton->isActive()) QxMoreGameManger::instance->ShowMoreGamesOnLaunch();
+    if (isPromotionShown)
+        PromotionalPopupManager::instance->showOffers();
+    else if (MoreGamesButton->isActive())
+        QxMoreGameManger::instance->ShowMoreGamesOnLaunch();
 }
 
 // A newcomer sees how to ride, and nothing else.
@@ -155,12 +163,6 @@ void MainMenuPanel::OnButton_MoreGames() {
 void MainMenuPanel::OnButton_MoreGamesNew() {
     QxMoreGameManger::instance->ShowMoreGamesNew();
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::MoreGames);
-}
-
-void MainMenuPanel::OnButton_FreeSpin() {
-    AudioManager::instance->playSoundEffect(SoundEffects::SpinWheelModeTransitionSound);
-    gui().showGUI(GUIState::FreeSpin);
-    FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Spin_Wheel);
 }
 
 void MainMenuPanel::OnButton_MysteryBox(Ref<Object> box) {

@@ -42,7 +42,6 @@ public:
     MESSAGE(OnButton_FreeCoins)();
     MESSAGE(OnButton_MoreGames)();
     MESSAGE(OnButton_MoreGamesNew)();
-    MESSAGE(OnButton_FreeSpin)();
     MESSAGE(OnButton_MysteryBox)(Ref<Object> box);
     MESSAGE(OnButton_Leaderboard)();
     MESSAGE(OnButton_Character)();
@@ -53,6 +52,6 @@ private:
     void showFreeCoins();   // the offer changes when it was won
     void showOtherGames();
     void showBadges();
-    void showOffers();
+    Task showOffers();
     bool isPromotionShown = false;
 };

@@ -23,6 +23,7 @@ enum class Popup {
     MissionNotification,
     MysteryBoxReward,
     MysteryBoxTimer,
+    NewRider,
     WelcomeBack,
     PleaseWait,
     PromotionalOffer,

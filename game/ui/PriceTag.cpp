@@ -1,6 +1,8 @@
 #include "ui/PriceTag.h"
 
+#include "base/Balances.h"
 #include "base/DataManager.h"
+#include "base/Globals.h"
 #include "ui/Buttons.h"
 
 COMPONENT(PriceTag);
@@ -12,18 +14,23 @@ int balanceOf(Money currency) {
 
 const char* spriteOf(Money currency) { return currency == Money::Coins ? "coin" : "shop_revive"; }
 
-void showPrice(Object& button, const Price& price) {
-    const char* const color = price.amount > balanceOf(price.currency) ? "button_steel"
-                              : price.currency == Money::Coins         ? "button_saffron"
-                                                                       : "button_indigo";
-    paint(button, color);
-    button.child("Icon")->get<Sprite>()->sprite = spriteOf(price.currency);
-    button.child("Text")->get<Label>()->text = std::to_string(price.amount);
-}
+void PriceTag::onCreate() { Balances::onChange.add(this, &PriceTag::refresh); }
 
 void PriceTag::show(const Price& price) {
+    this->price = price;
+    setEnabled(true);
+    refresh();
+}
+
+void PriceTag::refresh() {
+    if (!isEnabled()) return;
     const int left = balanceOf(price.currency) - price.amount;
-    showPrice(*object, price);
+    paint(*object, left < 0 ? "button_steel" : price.currency == Money::Coins ? "button_saffron" : "button_indigo");
+    const auto icon = object->child("Icon"), text = object->child("Text");
+    icon->setActive(price.amount > 0);
+    icon->get<Sprite>()->sprite = spriteOf(price.currency);
+    text->get<Label>()->text = price.amount > 0 ? std::to_string(price.amount) : Globals::GetText("Free");
+    if (!missing) return;
     missing->object->setActive(left < 0);
     missing->text = std::to_string(left);
 }

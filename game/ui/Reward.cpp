@@ -5,6 +5,10 @@
 
 #include <algorithm>
 
+static const Good& goodOf(Reward::Type type) {
+    return type == Reward::MYSTERY_BOX ? good(PowerUpTypes::MysteryBox) : good(type);
+}
+
 void Reward::give(const std::string& mode) const {
     DataManager& data = *DataManager::instance;
     const int amount = std::max(this->amount, 0);   // a gift from afar may be wrong, but never takes anything
@@ -12,6 +16,8 @@ void Reward::give(const std::string& mode) const {
         data.*stock += amount;
     else if (type == Type::PREMIUM_CURRENCY)
         data.UpdateReviveCount(amount, mode);
+    else if (type == MYSTERY_BOX)
+        data.numOfMysteryBoxCollected += amount;
     else if (type == Type::CAP)
         CharacterManager::instance->SetCharCollectedTokens(rider, amount);
     else
@@ -23,19 +29,22 @@ Price Reward::money() const {
     return {hearts || type == Type::COINS ? amount : 0, hearts ? Money::Tokens : Money::Coins};
 }
 
+bool Reward::isOver() const { return type == Type::CAP && CharacterManager::instance->IsCharacterUnlocked(rider); }
+
 std::string Reward::picture() const {
     static constexpr const char* badges[] = {"token_police", "token_army", "token_navy", "token_airforce"};
-    return type == Type::CAP ? badges[std::clamp(int(rider), 0, 3)] : good(type).picture;
+    return type == Type::CAP ? badges[std::clamp(int(rider), 0, 3)] : goodOf(type).picture;
 }
 
 std::string Reward::title() const {
-    return type == Type::CAP ? CharacterManager::GetCharacterName(rider) : Globals::GetText(good(type).name);
+    return type == Type::CAP ? CharacterManager::GetCharacterName(rider) : Globals::GetText(goodOf(type).name);
 }
 
 std::string Reward::description() const {
-    if (type != Type::CAP) return Globals::GetText(good(type).description);
+    if (type != Type::CAP) return Globals::GetText(goodOf(type).description);
     const CharacterManager& riders = *CharacterManager::instance;
-    const int missing = std::max(riders.GetCharacterData(rider).ReqCharToken - riders.CollectedTokens(rider), 0);
+    if (riders.IsCharacterUnlocked(rider)) return Globals::GetText("CHARACTER UNLOCKED");
+    const int missing = riders.GetCharacterData(rider).ReqCharToken - riders.CollectedTokens(rider);
     std::string text = Globals::GetText("Characters_To_Unlock", std::to_string(missing));
     if (const std::size_t name = text.find("{1}"); name != std::string::npos) text.replace(name, 3, title());
     return text;

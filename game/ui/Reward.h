@@ -5,6 +5,7 @@
 // Something that is handed over: by a box, the wheel, the daily word or a gift.
 struct Reward {
     using Type = PowerUpDataManager::eRewardType;
+    static constexpr auto MYSTERY_BOX = Type(int(Type::MAX) + 1);   // in no table of prizes: the daily word brings it
 
     Type type = Type::COINS;
     int amount = 0;
@@ -12,6 +13,7 @@ struct Reward {
 
     void give(const std::string& mode) const;   // into the saved game; the mode says for what
     Price money() const;                        // that it is; 0 of something else
+    bool isOver() const;                        // badges of a rider who is his already
 
     std::string picture() const;   // a sprite; its large one is called the same with "_large"
     std::string title() const;

@@ -14,10 +14,11 @@
 namespace {
 
 constexpr int nothing = -1;
-constexpr int flight = 4;                    // among the power-ups
-constexpr int token = 0, riderToken = 2;     // among the collectibles
-constexpr int pot = 0;                       // among the festival items: enough of them make him fly
-constexpr float powerUpBeforePortal = 280;   // metres: no power-up runs into the boss's yard
+constexpr int flight = 4;                      // among the power-ups
+constexpr int riderToken = 2, milestone = 3;   // among the collectibles
+constexpr int roundsToMilestone = 4;           // of hearts, boxes and badges, on average
+constexpr int pot = 0;                         // among the festival items: enough of them make him fly
+constexpr float powerUpBeforePortal = 280;     // metres: no power-up runs into the boss's yard
 
 int festivalItem(Festival festival) {
     switch (festival) {
@@ -101,11 +102,14 @@ int InfiniteObjectGenerator::nextPowerUp() {
     return index;
 }
 
-// No rider's token for one who has them all.
+// No rider's token for one who has them all, and seldom a milestone.
 int InfiniteObjectGenerator::nextCollectible() {
-    const int index = infiniteObjectManager->collectibleIndices.GetNextShuffledValue();
-    const bool needless = CharacterManager::instance->GetNextCharacterToken() == CharacterType::POLICE;
-    return index == riderToken && needless ? token : index;
+    for (;;) {
+        const int index = infiniteObjectManager->collectibleIndices.GetNextShuffledValue();
+        if (index == riderToken && CharacterManager::instance->IsAllCharacterUnlocked()) continue;
+        if (index == milestone && randomInt(0, roundsToMilestone) != 0) continue;
+        return index;
+    }
 }
 
 int InfiniteObjectGenerator::nextFestivalItem() {

@@ -1,6 +1,7 @@
 #include "world/PowerUpObject.h"
 
 #include "base/FirebaseAnalyticsManager.h"
+#include "base/Globals.h"
 #include "base/Goods.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
@@ -8,6 +9,7 @@
 #include "run/PowerUps.h"
 #include "stage/model.h"
 #include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
 
 #include <algorithm>
 
@@ -40,7 +42,12 @@ const Pickup pickups[] = {
     {MysteryBox, [](DataManager& data) { ++data.numOfMysteryBoxCollected, ++data.timerMysteryBoxOpenCount; },
      With::Effects, SoundEffects::SafeBox},
     {CharacterToken, [](DataManager&) {}, With::Effects, SoundEffects::Letters},
-    {MileStone, [](DataManager& data) { ++data.numOfMilestonePowerUpCollected; }},
+    {MileStone,
+     [](DataManager& data) {
+         ++data.numOfMilestonePowerUpCollected, ++data.numOfMysteryBoxCollected;
+         GUIManager::instance->ShowMissionNotification(Globals::GetText("UI_Milestone"), "safe");
+     },
+     With::Effects, SoundEffects::SafeBox},
     {JetPack, [](DataManager& data) { ++data.TotalJetpackCollectedForMission; }},
     {Sleigh, [](DataManager& data) { ++data.TotalJetpackCollectedForMission; }},
     {Matki, [](DataManager&) { GameManager::instance->setMaktiCollected(GameManager::instance->maktiCollected() + 1); },

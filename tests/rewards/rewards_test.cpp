@@ -109,7 +109,7 @@ TEST(SpinWheel, WhatStandsUnderThePointerIsPaid) {
         FreeSpinPanel& panel = *FreeSpinPanel::instance;
         const int before = data().GetTotalCoins();
         panel.Spin(), panel.Spin();
-        game.wait(5.2);
+        game.wait(5.7);
         // The field whose place in the picture is the highest.
         const auto top =
             std::ranges::max_element(panel.prizes, {}, [](const auto& prize) { return prize->position().y; });

@@ -1,5 +1,6 @@
 // Nothing is charged twice, for nothing, or without goods; and who looks into the store finds his way back.
 #include "../hits/game.h"
+#include "ads/PromotionalPopupManager.h"
 #include "base/LocalizationXML.h"
 #include "heroes/CharacterManager.h"
 #include "heroes/SpecialPowerUpPanel.h"
@@ -18,7 +19,7 @@ namespace {
 
 // All that the store takes and gives.
 struct Purse {
-    int coins, hearts;
+    int coins, hearts, boxes;
     std::array<int, 4> boosters;
     std::array<int, 5> upgrades;
     bool operator==(const Purse&) const = default;
@@ -27,6 +28,7 @@ struct Purse {
         const DataManager& data = *DataManager::instance;
         Purse purse{data.GetTotalCoins(),
                     data.GetReviveCount(),
+                    data.GetNumOfMysteryBoxCollected(),
                     {data.GetHeadStartCount(), data.GetMegaHeadStartCount(), data.GetScoreBoosterCount(),
                      data.GetHoverBoardCount()},
                     {}};
@@ -48,6 +50,14 @@ struct Purse {
             all.push_back(*this);
             all.back().coins -= UpgradeData::instance->upgradeDataItem[row].cost[upgrades[row] + 1];
             ++all.back().upgrades[row];
+        }
+        all.push_back(*this);
+        all.back().coins -= 500, ++all.back().boxes;
+        for (const PromotionalOffer& offer : PromotionalPopupManager::instance->PromotionalOfferData.OfferInfoList) {
+            Purse& purse = all.emplace_back(*this);
+            (offer.purchaseType == UnlockingMethod::GrindCurrency ? purse.coins : purse.hearts) -= offer.purchaseCost;
+            purse.boosters[0] += offer.headstartQty, purse.boosters[1] += offer.megaHeadstartQty;
+            purse.boosters[2] += offer.scoreBooster;
         }
         for (const auto& [cost, content] : {std::pair{15, 5000}, {32, 12000}, {70, 30000}}) {
             all.push_back(*this);

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine.h"
+
+// Says once a frame that a balance or a stock of the saved game isn't what it was, whoever has changed it. Whatever
+// shows one, or a price, listens.
+class Balances : public engine::Component {
+public:
+    STATIC(engine::Event<>, onChange);
+
+    void onFrame() override;
+
+private:
+    std::array<int, 11> known{};   // to those who listen
+};

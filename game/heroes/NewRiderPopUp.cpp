@@ -1,0 +1,31 @@
+#include "heroes/NewRiderPopUp.h"
+
+#include "base/Globals.h"
+#include "base/Saved.h"
+#include "heroes/Costume.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIManager.h"
+
+COMPONENT(NewRiderPopUp);
+
+static Saved<int> expected() { return Saved<int>{"NewRider", int(CharacterType::NONE)}; }
+
+void NewRiderPopUp::expect(CharacterType rider) { expected() = int(rider); }
+bool NewRiderPopUp::isExpected() { return expected() != int(CharacterType::NONE); }
+
+void NewRiderPopUp::onEnable() {
+    const CharacterManager& riders = *CharacterManager::instance;
+    rider = CharacterType(expected().get());
+    expected() = int(CharacterType::NONE);
+    figure->models = lookOf(rider, riders.CurrentSelBike());
+    home->sprite = "home_" + CharacterManager::pictureName(rider);
+    riderName->text = CharacterManager::GetCharacterName(rider);
+    about->text = Globals::GetText("Character_About_" + std::to_string(int(rider) + 1));
+    AudioManager::instance->playSoundEffect(SoundEffects::BossFightRewardSFX);
+}
+
+void NewRiderPopUp::OnButton_Ride() {
+    CharacterManager::instance->setCurrentSelChar(rider);
+    ClosePopup(true);
+    GUIManager::instance->OnButton_Play();
+}
