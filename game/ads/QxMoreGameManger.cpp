@@ -58,7 +58,8 @@ bool StructGameInfo::hasPictures() const {
         QxImageUtil::DownloadImagesFromUrl({m_IconImageName}, [](int) {});
         return false;
     }
-    const bool all = (isIconNamed() || feed.IsPreviewImageDownloaded()) && (isBannerNamed() || feed.IsBannerImageDownloaded());
+    const bool all =
+        (isIconNamed() || feed.IsPreviewImageDownloaded()) && (isBannerNamed() || feed.IsBannerImageDownloaded());
     if (!all) feed.DownloadImages();
     return all;
 }
@@ -99,7 +100,7 @@ void QxMoreGameManger::ReadNewsFeeds(const QxPlugins::NewsFeedPlugin::NewsFeedMa
             games = {*game};
         for (StructGameInfo& game : games) {
             if (game.m_GameName.empty() && game.m_GooglePlayStoreLink.empty()) continue;   // says nothing
-            if (game.m_NewMoreGames != isList) continue;                                   // is for the other screen
+            if (game.m_NewMoreGames && !isList) continue;                                  // is for the other screen
             game.feed = feed;
             (isList ? GameInfoList_new : GameInfoList).push_back(game);
         }

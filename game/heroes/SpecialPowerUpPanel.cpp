@@ -10,7 +10,6 @@
 #include "ui/Buttons.h"
 #include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
-#include "ui/VideoOffer.h"
 
 #include <algorithm>
 
@@ -45,7 +44,12 @@ void SpecialPowerUpPanel::onEnable() {
     const int last = inView;
     EnablePanel(activePanel);
     if (last >= 0) OnButton_Card(last);
-    startTask(followNetwork([this] { UpdatePanelDetails(); }));
+    startTask(followNetwork());
+}
+
+// With it come and go the videos that lend things.
+Task SpecialPowerUpPanel::followNetwork() {
+    for (;; UpdatePanelDetails()) co_await until([was = app().online] { return app().online != was; });
 }
 
 void SpecialPowerUpPanel::onFrame() {

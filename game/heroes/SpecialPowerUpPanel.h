@@ -69,6 +69,7 @@ public:
 
 private:
     void onNewLook();
+    Task followNetwork();
     void showCards();
     void showInView(const Selectable& what);
     void showButtons(const Selectable& what);

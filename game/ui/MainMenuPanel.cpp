@@ -57,7 +57,6 @@ void MainMenuPanel::onEnable() {
     showBadges();
     remindOfWord();
     if (!isPromotionShown && !DataManager::instance->getTutorialState()) startTask(showOffers());
-    startTask(followNetwork([this] { showFreeCoins(); }));
 }
 
 // Once in each start, when all gifts have been handed over and have reached the balance.

@@ -29,10 +29,6 @@ bool offerVideo(const std::string& placement, std::function<void(bool earned)> t
     return true;
 }
 
-Task followNetwork(std::function<void()> show) {
-    for (;; show()) co_await until([was = app().online] { return app().online != was; });
-}
-
 // The newer price table may lack what only videos pay: then the older one says it.
 static std::shared_ptr<const PricingItem> priced(const std::string& name) {
     if (const auto item = PricingPlugin::GetItem(name)) return item;

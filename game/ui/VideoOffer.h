@@ -1,7 +1,5 @@
 #pragma once
 
-#include "core/task.h"
-
 #include <functional>
 #include <string>
 
@@ -11,9 +9,6 @@ bool hasVideo(const std::string& placement);
 // Shows the video. What it earns everywhere is VideoRewards' to give; `then` hears whether it was watched. It may come
 // after the screen that asked is gone: let it hold values, not popups. False, with a friendly message: there is none.
 bool offerVideo(const std::string& placement, std::function<void(bool earned)> then = {});
-
-// A page with such a button starts it: shows the page anew whenever the network comes or goes.
-engine::Task followNetwork(std::function<void()> show);
 
 // Coins or hearts that a video brings, as its button shows them.
 struct VideoMoney {
