@@ -22,7 +22,7 @@ const std::vector<Option> engineOptions = {
     {"online", "", "the game believes that there is one"},
     {"profile", "", "what a frame costs, at the end"},
     {"show", "KIND NAME",
-     "one thing alone: model marvek, clip marvek:Run, thing obstacles/truck, effect effects/Dust, sound Crash, layout "
+     "one thing alone: model marvek, clip marvek:Run, effect effects/Dust, sound Crash, thing obstacles/truck, layout "
      "widgets/Purse; page Store, in the real game; of the level: piece 3mA, node 3mA"},
     {"check", "", "loads all that the files hold and names each fault"},
     {"files", "FOLDER", "where scenes/ lies"},

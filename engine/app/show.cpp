@@ -117,13 +117,12 @@ bool Program::show(const std::string& what) {
             (*player)[clip].wrap = Wrap::Loop;
             player->play(clip);
         }
-    } else if (kind == "effect" || kind == "thing") {
+    } else if (kind == "effect") {
         Object* original = world_->templateNamed(name);
         if (!original) return false;
         clone(original)->setParent(shown);
         shown->add<Turntable>();
-        const Bounds bounds = kind == "thing" ? boundsOf(*shown, Hidden::Skip) : Bounds{{-1, -0.5f, 0}, {1, 1.5f, 0}};
-        placeCamera(bounds.center(), distance(bounds.low, bounds.high));
+        placeCamera({0, 0.5f, 0}, 2.8f);
     } else if (kind == "sound") {
         placeCamera(zero, 1);
         auto* source = shown->add<SoundSource>();

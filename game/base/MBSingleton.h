@@ -16,7 +16,13 @@ public:
         return instance;
     }
 
-    void onCreate() override { instance = static_cast<T*>(this); }   // a class with its own onCreate calls this one
+    // A class with its own onCreate calls this one. The first in a scene stays the one.
+    void onCreate() override {
+        if (instance)
+            logError("There are two of " + std::string(detail::typeName<T>()));
+        else
+            instance = static_cast<T*>(this);
+    }
 
 private:
     static inline Ref<T> instance;   // reads as none once its game is over

@@ -158,7 +158,6 @@ Task InGameRightPanel::HoverBoardFillUpdate() {
     PowerUpManager::instance->DeactivateSpecialPowerUp();
     PlayerController::instance->ActivateHoverBoard(false);
     const bool hasMore = DataManager::instance->GetHoverBoardCount() > 0;
-    hoverBoardButton->setActive(hasMore);
     while (hasMore && refillTimer <= 1) {
         refillTimer += passing(restTime);
         HoverBoard_FillTex->fillAmount = 1 - refillTimer;

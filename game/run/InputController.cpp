@@ -40,10 +40,16 @@ void InputController::onFrame() {
             break;
         case TouchPhase::Stationary: acceptInput = true; break;
         case TouchPhase::Ended:
-            if (acceptInput && touchStarted && game.WeaponObject) WeaponHandler::instance->ThrowObject();
+            if (acceptInput && touchStarted && isTap(finger) && game.WeaponObject)
+                WeaponHandler::instance->ThrowObject();
             [[fallthrough]];
         case TouchPhase::Cancelled: touchStarted = false; acceptInput = true;
     }
+}
+
+bool InputController::isTap(const Finger& finger) const {
+    const Vector2 way = finger.position - touchStartPosition;
+    return std::hypot(way.x, way.y) < 10;
 }
 
 // Also when the other thumb has only now let go.

@@ -20,6 +20,7 @@ public:
     void gameOver() { setEnabled(false); }
 
 private:
+    bool isTap(const Finger& finger) const;
     void begin(const Finger& finger);
     void follow(Vector2 way);
     void jump();

@@ -7,6 +7,7 @@
 #include "run/PowerUpManager.h"
 #include "run/PowerUps.h"
 #include "run/Weight.h"
+#include "spare/Weapons.h"
 #include "ui/AudioManager.h"
 #include "world/InfiniteObjectGenerator.h"
 
@@ -63,6 +64,7 @@ void PlayerController::reset() {
     curveTime = -1, curveMoveDistance = 0, curveDistanceMapIndex = 0, followCurve = false;
     updateTargetPosition(0);
     weight->reset();
+    if (const auto shots = get<ProjectileManager>()) shots->reset();
     playerAnimation->reset();
     playerAnimation->MoveToIdleFromCatch();
 }

@@ -30,6 +30,10 @@ void PlayerController::activatePowerUp(PowerUpTypes powerUpType, bool activate) 
     if (powerUpType == PowerUpTypes::HoverBoard && !activate) ActivateHoverBoard(false);
     const int effect = powerUp(powerUpType).effect;
     if (effect >= 0 && effect < int(powerUpEffectsList.size())) show(powerUpEffectsList[std::size_t(effect)], activate);
+    const Ref<Emitter> sparks = powerUpType == PowerUpTypes::DoubleCoin      ? doubleCoinParticleSystem
+                                : powerUpType == PowerUpTypes::Invincibility ? invinciblityParticleSystem
+                                                                             : nullptr;
+    if (sparks) activate ? sparks->play() : sparks->stop();
 }
 
 void PlayerController::ActivateSpecialPowerUp(SpecialPowerUpTypes powerUpType, bool activate, bool showTransition) {

@@ -3,6 +3,7 @@
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "world/ObstacleObject.h"
+#include "world/TutorialTrigger.h"
 
 #include <algorithm>
 
@@ -26,7 +27,8 @@ void ThrowableObject::onFrame() {
 }
 
 void ThrowableObject::onTriggerEnter(Collider& other) {
-    if (other.get<ObstacleObject>()) setWeaponState(eWeaponState::StandBy);
+    const auto obstacle = other.get<ObstacleObject>();
+    if (obstacle && obstacle->isDestructible) setWeaponState(eWeaponState::StandBy);
 }
 
 void WeaponHandler::onStart() {
@@ -58,19 +60,22 @@ void ProjectileObject::onFrame() {
 }
 
 void ProjectileObject::onTriggerEnter(Collider& other) {
+    if (other.object->layer() == layerNamed("Player") || other.get<TutorialTrigger>()) return;
     const auto obstacle = other.get<ObstacleObject>();
-    if (!obstacle) return;
-    obstacle->obstacleAttacked();
+    if (obstacle && obstacle->isDestructible) obstacle->obstacleAttacked();
     object->setActive(false);
 }
 
 void ProjectileManager::fire() {
     if (!canFire()) return;
     fireTime = gameTime();
-    callLater(fireDelay, [this] { doFire(); });
+    startTask(doFire());
 }
 
-void ProjectileManager::doFire() {
+// A pause doesn't count.
+Task ProjectileManager::doFire() {
+    for (float waited = 0; waited < fireDelay; waited += GameManager::instance->_gamePaused ? 0 : frameTime())
+        co_await nextFrame();
     auto free = std::ranges::find_if(pool, [](const auto& one) { return !one->object->isActive(); });
     if (free == pool.end()) free = pool.insert(free, clone(projectileTemplate)->get<ProjectileObject>());
     (*free)->fire(object->toWorld(spawnPositionOffset), object->rotation());

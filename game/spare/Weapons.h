@@ -5,7 +5,8 @@
 
 using namespace engine;
 
-// Flies straight ahead of the hero and comes back after a while, or when it touches an obstacle, which stays whole.
+// Flies straight ahead of the hero and comes back after a while, or when it touches what can be destroyed. That stays
+// whole.
 class ThrowableObject : public Component {
 public:
     enum class eWeaponState { StandBy, Active };
@@ -35,7 +36,7 @@ private:
     std::size_t m_currentweaponIndex = 0;
 };
 
-// Breaks the first obstacle that it meets.
+// Ends at the first thing that it meets, and breaks it if it can.
 class ProjectileObject : public Component {
 public:
     FIELD(float, speed);             // metres a second
@@ -59,9 +60,10 @@ public:
 
     bool canFire() const { return gameTime() > fireTime + reloadTime; }
     void fire();
+    void reset() { stopTask<&ProjectileManager::doFire>(); }
 
 private:
-    void doFire();
+    Task doFire();
 
     double fireTime = -1e9;
     std::vector<Ref<ProjectileObject>> pool;

@@ -33,7 +33,10 @@ void CoinObject::collectCoin() {
 void CoinObject::onLateFrame() {
     const GameManager& game = *GameManager::instance;
     if (!game.coinsFly() || game._gamePaused) return;
-    if (rotationSpeed != 0) object->turn(up, rotationSpeed * frameTime() * 150);
+    if (stands > 0)
+        stands -= frameTime();
+    else if (rotationSpeed != 0)
+        object->turn(up, rotationSpeed * frameTime() * 150);
     if (collect) flyToHero();
 }
 

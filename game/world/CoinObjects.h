@@ -7,13 +7,14 @@ class CoinObject : public CollidableObject {
 public:
     FIELD(float, collectSpeed) = 0.3f;             // metres in a hundredth of a second
     FIELD(float, rotationSpeed) = 1.2f;            // 0: it stands still
+    FIELD(float, rotationDelay);                   // seconds until it turns
     FIELD(Vector3, collectPoint) = {0, 1, 1.5f};   // seen from the hero
     FIELD(Ref<Object>, glow);
 
     int coinValue = 0;
 
     void onCreate() override;
-    void onEnable() override { object->setLocalRotation(startTurn); }   // a row turns in step
+    void onEnable() override { object->setLocalRotation(startTurn), stands = rotationDelay; }   // a row turns in step
     void onTriggerStay(Collider& other) override;
     void onLateFrame() override;
     void onDisable() override;
@@ -27,6 +28,7 @@ private:
     Vector3 fromHero{0, 0, 0};
     Vector3 startLocalPosition{0, 0, 0};   // its place in the row
     Quaternion startTurn = noTurn;
+    float stands = 0;   // seconds
 };
 
 // Coins along the path of a jump that begins here.

@@ -20,6 +20,7 @@ public:
 
     FIELD(ObstacleType, m_obstacletype);
     FIELD(bool, isJump);                  // decides how he falls
+    FIELD(bool, isDestructible);          // by what is thrown at it
     FIELD(Vector3, stumbleBoundCenter);   // the hard middle; a touch beside it is only a scrape
     FIELD(Vector3, stumbleBoundSize);
     FIELD(int, PositionIndex);   // its cell, from 1, three in a row

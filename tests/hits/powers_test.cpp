@@ -104,10 +104,12 @@ TEST(PowerUps, OfHisOwnAreOfferedWhileNoneIsInUse) {
     run.wait(2);
     EXPECT_TRUE(isOffered());
 
-    run.powerUps->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard);
+    run.data->UpdateHoverBoardCount(2);
+    stock.ActivateHoverBoard();
     run.game->activatePowerUp(JetPack, true);
     run.powerUps->DeactivateSpecialPowerUp();   // its time is up while he flies
-    EXPECT_FALSE(isOffered());
+    run.wait(0.1);
+    EXPECT_FALSE(isOffered() || stock.hoverBoardButton->isActive());
     while (!run.powerUps->isPowerUpActive(None)) run.wait(0.1);
     EXPECT_TRUE(isOffered());
 }

@@ -67,8 +67,16 @@ template<class Data> Data convert(const CanvasNode& node) {
 
 bool isDeadEnd(const NodeData& node) { return node.forwardExitNodes.empty() && node.reversedExitNodes.empty(); }
 
+// A draft may lie anywhere, other than what the game itself reads.
+std::string readDraft(const std::string& file) {
+    if (!file.starts_with('/')) return readFile(file);
+    const auto text = contentOf(file);
+    if (!text) logProblem("there is no file " + file);
+    return text.value_or("");
+}
+
 template<class Value> void readInto(Value& value, const std::string& file) {
-    fromJson(readFile(file), value, file);   // what is wrong is told
+    fromJson(readDraft(file), value, file);   // what is wrong is told
 }
 
 // Lists of records have a line for each, so that a change shows what changed.

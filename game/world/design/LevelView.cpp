@@ -1,9 +1,15 @@
 #include "world/design/LevelView.h"
 
 #include "stage/camera.h"
+#include "stage/model.h"
 #include "world/design/BakerAgent.h"
 
 COMPONENT(LevelView);
+
+void LevelView::goAround(Object& thing) {
+    this->thing = &thing;
+    eye->getInChildren<Camera>()->clearance = 0;   // however near, it is seen
+}
 
 void LevelView::showPiece() {
     bot->object->setActive(false);
@@ -18,7 +24,16 @@ void LevelView::followBot(float length) {
     bot->StartRun();
 }
 
+void LevelView::circle() {
+    constexpr float speed = 20;   // degrees a second
+    const Bounds bounds = boundsOf(*thing, Hidden::Skip);
+    const float size = std::max(distance(bounds.low, bounds.high), 0.5f);
+    eye->setAngles({10, speed * float(sceneTime()), 0});
+    eye->setPosition(bounds.center() - eye->forward() * size * 1.5f);
+}
+
 void LevelView::onLateFrame() {
+    if (thing) return circle();
     if (roadLength == 0) {
         constexpr float halfPiece = 27.5f;
         const int view = int(sceneTime() / stay) % 3;

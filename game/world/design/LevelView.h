@@ -12,6 +12,7 @@ public:
 
     Ref<Object> eye;
 
+    void goAround(Object& thing);
     void showPiece();               // as the rider sees it, each half, and from above, in turns
     void followBot(float length);   // it begins again at the end of the road
 
@@ -19,6 +20,8 @@ public:
 
 private:
     void look(Vector3 from, float pitch);
+    void circle();
 
+    Ref<Object> thing;      // alone
     float roadLength = 0;   // 0: there is no ride
 };

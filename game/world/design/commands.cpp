@@ -62,6 +62,16 @@ void editDraft(const std::string& folder, const std::string& commands, const Inf
         level.writeCanvases(folder);
 }
 
+bool showThing(const std::string& name) {
+    const auto view = openWorkshop();
+    Object* original = World::current().templateNamed(name);
+    if (!original) return false;
+    Object* thing = clone(original);
+    if (const auto laid = thing->get<InfiniteObject>()) laid->activate();
+    view->goAround(*thing);
+    return true;
+}
+
 bool showPiece(const std::string& name) {
     const auto view = openWorkshop();
     const LevelDesign& level = LevelDesignHelper::instance->levelDesign;
@@ -106,5 +116,6 @@ void checkDesign() {
 }
 
 bool showDesign(const std::string& kind, const std::string& name) {
-    return (kind == "piece" && showPiece(name)) || (kind == "node" && showNode(name));
+    return (kind == "thing" && showThing(name)) || (kind == "piece" && showPiece(name)) ||
+           (kind == "node" && showNode(name));
 }
