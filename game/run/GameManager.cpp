@@ -167,7 +167,7 @@ Task GameManager::GoAhead(bool fromRestart) {
     co_await until([&] { return !showTutorial; });
     co_await seconds(1.5);
     co_await until([&] { return !gamePaused; });
-    if (!isReviveActive && guiManager->guiState == GUIState::InGame && !FreePowerUpPopUp::offer())
+    if (gameActive && guiManager->guiState == GUIState::InGame && !FreePowerUpPopUp::offer())
         guiManager->ShowStartupPowerUp();
 }
 

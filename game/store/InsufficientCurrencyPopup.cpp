@@ -32,6 +32,7 @@ void InsufficientCurrencyPopup::onEnable() {
 void InsufficientCurrencyPopup::showMissing() {
     const int missing = wanted.amount - balanceOf(wanted.currency);
     if (missing <= 0) return HideScreen();
+    StoreScreens::instance->iInsufficientBy = missing;   // another popup may cover this one for a while
     labelInsufficientBy->text =
         std::to_string(missing) + " " +
         Globals::GetText(wanted.currency == Money::Coins ? "insufficient_coins" : "insufficient_tokens");
