@@ -7,8 +7,10 @@ COMPONENT(Checklist);
 Ref<Checklist> Checklist::open(const std::string& title, const Rows& rows, const Question::Buttons& buttons) {
     const Ref<Checklist> list = clone(templateNamed("widgets/Checklist"), findObject("System"))->get<Checklist>();
     list->title->text = title;
-    for (std::size_t i = 0; i < list->buttons.size(); ++i)
+    for (std::size_t i = 0; i < list->buttons.size(); ++i) {
+        list->buttons[i]->setActive(!buttons[i].empty());
         list->buttons[i]->child("Text")->get<Label>()->text = buttons[i];
+    }
     list->shown_ = rows;
     list->fill();
     return list;

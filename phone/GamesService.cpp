@@ -28,11 +28,19 @@ void GamesService::postScore(const std::string& board, std::int64_t score) {
     if (isSignedIn()) remember("score " + board, std::to_string(score));
 }
 
-void GamesService::showAchievements(const std::vector<Achievement>& all, std::function<void()> wantsToSignOut) {
+void GamesService::showAchievements(const std::vector<Achievement>& all, std::function<void()> wantsScores,
+                                    std::function<void()> wantsToSignOut) {
     Checklist::Rows rows;
     for (const Achievement& one : all) rows.push_back({one.picture, one.name, facts().has("achievement " + one.id)});
-    Checklist::show("Pellwin Junior", rows, {"OK", "SIGN OUT", ""},
-                    [wantsToSignOut](int button, const Checklist::Rows&) {
-                        if (button == 1) wantsToSignOut();
-                    });
+    Checklist::show("Pellwin Junior", rows, {"OK", "SIGN OUT", "SCORES"}, [=](int button, const Checklist::Rows&) {
+        if (button == 1) wantsToSignOut();
+        if (button == 2) wantsScores();
+    });
+}
+
+// On this phone he is alone.
+void GamesService::showScores(const std::string& board) {
+    const std::string best = facts().getText("score " + board);
+    Checklist::show("Pellwin Junior", {{"trophy", best.empty() ? "No score yet" : "1.  You  " + best}}, {"OK", "", ""},
+                    [](int, const Checklist::Rows&) {});
 }

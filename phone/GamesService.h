@@ -19,5 +19,7 @@ struct GamesService {
     struct Achievement {
         std::string id, name, picture;
     };
-    static void showAchievements(const std::vector<Achievement>& all, std::function<void()> wantsToSignOut);
+    static void showAchievements(const std::vector<Achievement>& all, std::function<void()> wantsScores,
+                                 std::function<void()> wantsToSignOut);
+    static void showScores(const std::string& board);
 };

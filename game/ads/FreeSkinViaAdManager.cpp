@@ -1,6 +1,7 @@
 #include "ads/FreeSkinViaAdManager.h"
 
 #include "ads/AdMonetizationVariables.h"
+#include "base/Globals.h"
 #include "base/Saved.h"
 #include "base/SyncManager.h"
 #include "plugins/core/QxJsonHelper.h"
@@ -86,8 +87,11 @@ void FreeSkinViaAdManager::onFrame() {
     if ((state != GUIState::MainMenu && state != GUIState::SpecialPowerUp) || QxTimer::Instance().isAwaited()) return;
     CharacterManager& manager = *CharacterManager::instance;
     const auto mayRide = [this](Skin skin) { return isOwned(skin) || FreeSkinUnlockTimer(skin) > 0; };
-    if (!mayRide(manager.CurrentSelChar())) manager.setCurrentSelChar(CharacterType::POLICE);
-    if (!mayRide(manager.CurrentSelBike())) manager.setCurrentSelBike(BikeType::Bike1);
+    const bool riderEnds = !mayRide(manager.CurrentSelChar()), bikeEnds = !mayRide(manager.CurrentSelBike());
+    if (!riderEnds && !bikeEnds) return;
+    if (riderEnds) manager.setCurrentSelChar(CharacterType::POLICE);
+    if (bikeEnds) manager.setCurrentSelBike(BikeType::Bike1);
+    if (SkinChangeParticle) SkinChangeParticle->setActive(false), SkinChangeParticle->setActive(true);
 }
 
 const SkinData* FreeSkinViaAdManager::entry(Skin skin) const {
@@ -110,6 +114,18 @@ bool FreeSkinViaAdManager::isOffered(Skin skin) const {
 std::string FreeSkinViaAdManager::DisplayWatchedAd(Skin skin) const {
     const SkinData* data = entry(skin);
     return data ? std::to_string(data->Status ? 0 : data->WatchedAdCount) + "/" + std::to_string(data->AdValue) : "";
+}
+
+std::string FreeSkinViaAdManager::TimerTextDisplay(Skin skin) const {
+    const SkinData* data = entry(skin);
+    if (!data) return "";
+    const float hours = data->Timer, minutes = hours * 60;
+    const auto [number, unit] = hours >= 1     ? std::pair(hours, "HOURS")
+                                : minutes >= 1 ? std::pair(minutes, "MINUTES")
+                                               : std::pair(minutes * 60, "SECONDS");
+    char text[32];
+    std::snprintf(text, sizeof text, "%g", double(number));
+    return Globals::GetText("UNLOCKSKIPTRIAL") + text + Globals::GetText(unit);
 }
 
 bool FreeSkinViaAdManager::endsSoon() const {

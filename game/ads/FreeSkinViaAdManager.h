@@ -12,12 +12,15 @@ public:
 
     using Skin = std::variant<CharacterType, BikeType>;
 
+    FIELD(Ref<Object>, SkinChangeParticle);   // a cloud, behind which he changes
+
     void onCreate() override;
     void onStart() override;
     void onFrame() override;   // takes back whose time is up, but never during a ride
 
     bool isOffered(Skin skin) const;                     // for videos; not while it is lent
     std::string DisplayWatchedAd(Skin skin) const;       // "1/3": seen and needed
+    std::string TimerTextDisplay(Skin skin) const;       // "Try it for 24 hours"
     std::int64_t FreeSkinUnlockTimer(Skin skin) const;   // seconds that it is still lent; 0: it isn't
     bool endsSoon() const;                               // too soon to set off with whom is chosen
     void AdWatched(Skin skin);                           // shows the next video for it

@@ -5,9 +5,12 @@
 #include "base/Globals.h"
 #include "base/Goods.h"
 #include "base/Utility.h"
+#include "core/world.h"
 #include "ui/GUIManager.h"
 #include "ui/Purchase.h"
 #include "ui/Reward.h"
+
+#include <filesystem>
 
 COMPONENT(PromotionalOfferPopup);
 
@@ -64,7 +67,6 @@ void PromotionalOfferPopup::onEnable() {
     ShowOffer();
 }
 
-// What an older file calls a picture has no use in this window.
 void PromotionalOfferPopup::ShowOffer() {
     const PromotionalOffer& now = offer();
     labelTitle->text = now.name();
@@ -73,6 +75,8 @@ void PromotionalOfferPopup::ShowOffer() {
     labelSlashPrice->text = now.slashPrice;
     labelSlashPrice->object->setActive(!now.slashPrice.empty());
     buyButton->show({now.purchaseCost, currencyOf(now.purchaseType)});
+
+    showBackground(now.imageName);
 
     std::size_t place = 0;
     const auto& places = goods->children();
@@ -95,6 +99,15 @@ void PromotionalOfferPopup::ShowOffer() {
                                                                            manager().session());
 }
 
+// One of the game's own pictures, where it has such a one.
+void PromotionalOfferPopup::showBackground(const std::string& imageName) {
+    const std::string file = "offers/" + std::filesystem::path(imageName).filename().string() + ".png";
+    std::string bytes;
+    const bool isThere = !imageName.empty() && World::current().readFile("assets/pictures/" + file, bytes);
+    bgTexture->setEnabled(isThere);
+    if (isThere) bgTexture->file = file;
+}
+
 void PromotionalOfferPopup::onFrame() {
     const bool ends = !manager().finalOfferList.empty() && offer().duration > 0;
     labelTimer->object->parent()->setActive(ends);
@@ -113,7 +126,7 @@ bool PromotionalOfferPopup::sell(const PromotionalOffer& bought) {
 }
 
 void PromotionalOfferPopup::OnButton_Buy() {
-    if (offer().purchaseType == UnlockingMethod::NONE || sell(offer())) HideScreen();
+    if (sell(offer())) HideScreen();
 }
 
 void PromotionalOfferPopup::OnButton_Close() {

@@ -10,6 +10,7 @@ class PromotionalOfferPopup : public PopUpBase {
 public:
     FIELD(Ref<Label>, labelTitle);
     FIELD(Ref<Label>, labelTimer);
+    FIELD(Ref<Picture>, bgTexture);
     FIELD(Ref<Object>, goods);   // a place for each kind, with a picture and a number
     FIELD(Ref<PriceTag>, buyButton);
     FIELD(Ref<Label>, labelDiscount);
@@ -24,6 +25,7 @@ public:
 
 private:
     void ShowOffer();
+    void showBackground(const std::string& imageName);
     void HideScreen();
     const PromotionalOffer& offer() const;
     int currentOfferIndex = 0;

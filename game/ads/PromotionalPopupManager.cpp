@@ -56,7 +56,9 @@ void PromotionalPopupManager::collect() {
     std::erase_if(finalOfferList, [this](const PromotionalOffer& offer) {
         const bool owned = offer.rewardCharacter != CharacterType::NONE &&
                            CharacterManager::instance->IsCharacterUnlocked(offer.rewardCharacter);
-        return !offer.active || owned || (offer.duration != 0 && secondsLeft(offer) <= 0);
+        const bool isForSale = offer.purchaseType == UnlockingMethod::GrindCurrency ||
+                               offer.purchaseType == UnlockingMethod::PremiumCurrency;
+        return !offer.active || !isForSale || owned || (offer.duration != 0 && secondsLeft(offer) <= 0);
     });
 }
 

@@ -43,10 +43,10 @@ void readLimit(const std::string& placement) {
     if (const int limit = limitOf(placement); limit != last) leftToday(placement) = limit;
 }
 
-void report(const std::string& placement, int coins = 0) {
+void report(const std::string& placement, const std::string& what = "", int coins = 0) {
     const std::string level = std::to_string(DataManager::instance->GetProgressionLevel() + 1);
     if (coins == 0)
-        return QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", level, {"Rewarded_Video_Ads", placement});
+        return QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", level, {"Rewarded_Video_Ads", placement, what});
     QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", level, Flow::Source, coins, Money::Coins,
                                                DataManager::instance->GetTotalCoins(),
                                                {"Rewarded_Video_Ads", placement});
@@ -68,7 +68,7 @@ void doubleCoinsOfRun() {
     data.UpdateReviveCount(data.levelPremiumCoins, "RewardScreen_DoubleIt");
     data.levelPremiumCoins *= 2;
     EndGamePanel::instance->showDoubledReward();
-    report(Ads::COIN_MULTIPLIER, 2 * won);
+    report(Ads::COIN_MULTIPLIER, "", 2 * won);
 }
 
 // Coins or hearts, as the button has promised.
@@ -82,14 +82,19 @@ void payMoney(const std::string& placement) {
 }
 
 void payFreeCoins() {
+    const Reward reward = FreeCoinsMenuManager::instance->CurrentReward();
     FreeCoinsMenuManager::instance->GiveFreeCoinsReward();
-    report(Ads::FREE_COINS);
+    if (reward.type == eRewardType::COINS) report(Ads::FREE_COINS, "", reward.amount);
 }
 
 void pay(const std::string& placement) {
     if (placement == Ads::RETRY) return revive();
     if (placement == Ads::COIN_MULTIPLIER) return doubleCoinsOfRun();
-    if (placement == Ads::BOOST) return FreePowerUpPopUp::grant();
+    if (placement == Ads::BOOST) {
+        report(placement, std::string(nameOf(FreePowerUpPopUp::m_PowerUp)));
+        return FreePowerUpPopUp::grant();
+    }
+    if (placement == Ads::FREE_SPIN) return report(placement);
     if (placement == Ads::FREE_COINS) return payFreeCoins();
     if (videoMoney(placement).amount > 0) payMoney(placement);
 }

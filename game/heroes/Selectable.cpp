@@ -29,7 +29,8 @@ FreeSkinViaAdManager& trials() { return *FreeSkinViaAdManager::instance; }
 // How a rider or bicycle can be had for a while.
 Selectable withTrial(Selectable one, FreeSkinViaAdManager::Skin skin) {
     if (!one.owned) one.lentFor = trials().FreeSkinUnlockTimer(skin);
-    if (!one.comingSoon && trials().isOffered(skin)) one.videos = trials().DisplayWatchedAd(skin);
+    if (!one.comingSoon && trials().isOffered(skin))
+        one.videos = trials().DisplayWatchedAd(skin), one.trial = trials().TimerTextDisplay(skin);
     return one;
 }
 

@@ -14,6 +14,7 @@ struct Selectable {
     bool owned = false, inUse = false, comingSoon = false;
     std::int64_t lentFor = 0;                   // seconds; 0: it isn't
     std::string videos;                         // seen and needed to have it lent; empty: that isn't offered
+    std::string trial;                          // for how long that would be, in words
     Price price;                                // while it isn't owned
     int badges = 0, badgesNeeded = 0;           // found on the road; enough of them bring a rider, too
     PowerUpTypes brings = PowerUpTypes::None;   // comes more often on the road

@@ -138,6 +138,7 @@ void SpecialPowerUpPanel::showButtons(const Selectable& what) {
     buyButton->get<PriceTag>()->show(what.price);
     freeSkinViaAdButton->setActive(!what.videos.empty());
     freeSkinViaAdButton->child("Text")->get<Label>()->text = what.videos;
+    freeSkinViaAdButton->child("Trial")->get<Label>()->text = what.trial;
     lent->setActive(what.lentFor > 0);
     upgradeButton->setActive(upgradable);
     upgradeButton->get<PriceTag>()->show(what.nextLevel);

@@ -27,8 +27,15 @@ void OpponentPanel::onFrame() {
     else if (missing < 0)
         meetNext();
     else
-        panel->setActive(game.opponent.score > 0 && missing <= sight);
+        comeNearer(missing);
     FriendScore->text = std::to_string(std::max(missing, 0));
+}
+
+void OpponentPanel::comeNearer(int missing) {
+    const bool begins = !panel->isActive();
+    panel->setActive(GameManager::instance->opponent.score > 0);
+    const float size = missing <= sight ? 1 : smallness, now = begins ? size : panel->localScale().x;
+    panel->setLocalScale(Vector3(moveTowards(now, size, frameTime())));
 }
 
 // The weakest who is still ahead: a friend or one of the townspeople, and when nobody is left, he himself on his best
@@ -43,6 +50,7 @@ void OpponentPanel::meetNext() {
     const auto next = std::ranges::min_element(ahead, {}, &FBUserData::score);
     FBUserData& opponent = GameManager::instance->opponent;
     opponent = next == ahead.end() ? FBUserData() : *next;
+    botName->text = opponent.name;
     showFace(*FriendPic, opponent);
 }
 

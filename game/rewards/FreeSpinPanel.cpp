@@ -38,6 +38,11 @@ void pay(const Reward& reward) {
     DataManager::instance->Save();
 }
 
+void report(const Reward& reward, const char* action) {
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Spinwheel(FirebaseAnalyticsManager::GetRewardName(reward.type),
+                                                           action);
+}
+
 bool spinIsDue() { return SpinWheelTimer::bIsFreeSpinAvail() || spinAdReward(); }
 
 }   // namespace
@@ -124,17 +129,18 @@ void FreeSpinPanel::Spin() {
 void FreeSpinPanel::OnSpinOver(int result) {
     const Reward reward = prize(result);
     pay(reward);
-    FirebaseAnalyticsManager::SendAnalyticsEvent_Spinwheel(FirebaseAnalyticsManager::GetRewardName(reward.type),
-                                                           "Continue");
+    report(reward, "Continue");
     AudioManager& audio = *AudioManager::instance;
     audio.playSoundEffect(SoundEffects::SpinWheelCollection);
     audio.backgroundAudio->volume = audio.musicVolume;
     UpdateSpinBtnState();
-    RewardPopup::instance->show(reward, mode, AdMonetizationVariables::DOUBLE_FREE_SPIN_REWARD,
-                                [self = Ref<FreeSpinPanel>(this)] {
-                                    CapType() = int(CharacterType::NONE);
-                                    if (self) self->show();
-                                });
+    RewardPopup::instance->show(
+        reward, mode, AdMonetizationVariables::DOUBLE_FREE_SPIN_REWARD,
+        [self = Ref<FreeSpinPanel>(this)] {
+            CapType() = int(CharacterType::NONE);
+            if (self) self->show();
+        },
+        [reward] { report(reward, "Double"); });
 }
 
 void FreeSpinPanel::WatchAdToSpin() {

@@ -4,6 +4,7 @@
 #include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
+#include "base/Goods.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "rewards/MysteryBoxTimer.h"
 #include "rewards/RewardPopup.h"
@@ -58,8 +59,9 @@ std::string sourceName() {
 }
 
 void report(const Reward& reward) {
-    const std::string name = FirebaseAnalyticsManager::GetRewardName(reward.type), source = sourceName();
-    FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Open(source, name, reward.amount);
+    const std::string source = sourceName();
+    FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Open(
+        source, FirebaseAnalyticsManager::GetRewardName(reward.type), reward.amount);
     const std::string level = std::to_string(data().GetProgressionLevel() + 1);
     using enum Reward::Type;
     if (reward.type == COINS)
@@ -69,8 +71,14 @@ void report(const Reward& reward) {
         QxAnalyticsManager::SendEvent_RevoruMarvek("Safe_Box", level, Flow::Source, reward.amount, Money::Tokens,
                                                    data().GetReviveCount(),
                                                    {"PREMIUM_CURRENCY", "Premium Currency", source, "SafeBox"});
-    else
-        QxAnalyticsManager::SendEvent_RevoruMarvek("Safe_Box", level, {name, "PowerUps", source, "SafeBox"});
+    else   // how many stands in place of a currency
+        QxAEvent{"Safe_Box",
+                 level,
+                 {good(reward.type).product, "PowerUps", source, "SafeBox"},
+                 std::to_string(reward.amount),
+                 "",
+                 ""}
+            .Send();
 }
 
 }   // namespace
@@ -147,10 +155,12 @@ void MysteryBox::handOver() {
     raiseMusic();
 
     const bool more = gift ? isGiftLeft() : data().GetNumOfMysteryBoxCollected() > 0;
-    RewardPopup::instance->show(reward, mode, gift ? "" : AdMonetizationVariables::SAFE_BOX_REWARD_DOUBLE,
-                                [self = Ref<MysteryBox>(this), more] {
-                                    if (self) more ? self->close() : self->leave();
-                                });
+    RewardPopup::instance->show(
+        reward, mode, gift ? "" : AdMonetizationVariables::SAFE_BOX_REWARD_DOUBLE,
+        [self = Ref<MysteryBox>(this), more] {
+            if (self) more ? self->close() : self->leave();
+        },
+        [reward] { report(reward); });
 }
 
 const std::vector<MysteryBoxData::MysteryBoxReward>& MysteryBox::content() {

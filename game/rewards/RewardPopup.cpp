@@ -19,10 +19,10 @@ void RewardPopup::ShowReward(PowerUpDataManager::eRewardType rewardType, int val
 }
 
 void RewardPopup::show(const Reward& reward, const std::string& mode, const std::string& placement,
-                       std::function<void()> then) {
+                       std::function<void()> then, std::function<void()> doubled) {
     current = reward, shown = reward.amount / 10;
     CoinFlight::hold(current.money());
-    this->mode = mode, this->placement = placement, this->then = std::move(then);
+    this->mode = mode, this->placement = placement, this->then = std::move(then), this->doubled = std::move(doubled);
     object->setActive(false), object->setActive(true);   // begins anew, also from one to the next
     picture->sprite = reward.picture() + "_large";
     titleLabel->text = reward.title();
@@ -63,6 +63,7 @@ void RewardPopup::WatchDoubleItAd() {
 void RewardPopup::GiveDoubleItReward() {
     current.give(mode);
     DataManager::instance->Save();
+    if (doubled) doubled();
     CoinFlight::hold(current.money());
     current.amount *= 2;
     placement.clear();

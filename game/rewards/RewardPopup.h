@@ -17,9 +17,10 @@ public:
     FIELD(Ref<Object>, buttons);
     FIELD(Ref<Object>, doubleItButton);
 
-    // What was given already. `placement` may double it for a video, `then` follows when the player goes on.
+    // What was given already. `placement` may double it for a video, which `doubled` hears; `then` follows when the
+    // player goes on.
     void show(const Reward& reward, const std::string& mode, const std::string& placement,
-              std::function<void()> then = {});
+              std::function<void()> then = {}, std::function<void()> doubled = {});
     void ShowReward(PowerUpDataManager::eRewardType rewardType, int value);   // gives it, too
 
     MESSAGE(OnTapToCont)();
@@ -31,6 +32,6 @@ private:
 
     Reward current;
     std::string mode, placement;
-    std::function<void()> then;
+    std::function<void()> then, doubled;
     int shown = 0;   // of the number
 };

@@ -2,6 +2,7 @@
 
 #include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/online/Timer.h"
 #include "rewards/DailyChallenge.h"
 #include "rewards/DailyWord.h"
@@ -93,6 +94,7 @@ void RewardScreens::ShowMysteryBox(MysteryBoxTimer* timer) {
     data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() + 1);
     timer->OnClickTimerMysteryBox();
     data().Save();
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Main_Menu", "Free_Safe_Box");
     FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Collected("TimerBox");
     ShowMysteryBoxPanel();
 }

@@ -52,7 +52,7 @@ void FacebookSDKManager::LoginWithReadPermissions(const std::vector<std::string>
 
 void FacebookSDKManager::Logout() {
     SocialNetwork::logOut();
-    isValidLogin = false;
+    isValidLogin = mayPublish = false;
     OnLogout();
 }
 

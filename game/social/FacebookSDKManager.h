@@ -18,6 +18,8 @@ public:
     STATIC(Event<const Result&>, OnLoginFailed);
     STATIC(Event<const std::string&>, OnGraphApiSucceded);
     STATIC(Event<>, OnLogout);
+    STATIC(Event<const Result&>, OnFeedShareSucceded);
+    STATIC(Event<const Result&>, OnFeedShareFailed);
 
     static bool IsThere();   // somebody could log in, and is old enough
     static bool IsPlayerLoggedIn() { return IsSessionValid(); }
@@ -31,6 +33,14 @@ public:
     static void ShareLink(SocialNetwork::Post post, Answered answered);
     static void SendAppRequest(const std::string& message, Answered answered);
 
+    // For scenes that post in the player's name; none of ours does.
+    static void FeedShare(const std::string& toID, const std::string& link, const std::string& linkname,
+                          const std::string& linkCaption, const std::string& linkDescription,
+                          const std::string& pictureLink);
+    static void LoginWithPublishPermission();
+    static bool HasGrantedPublishPermission();
+    static void SendAppInvite(const std::string& applinkUrl, const std::string& imageLinkUrl);
+
     void onCreate() override { instance = this; }
     void onStart() override;
     void onAppPause(bool paused) override;
@@ -39,4 +49,5 @@ private:
     static Answered blocked(Answered answered);   // blocks until then
     Task TimeoutCall();
     STATIC(bool, canTimeout);
+    STATIC(bool, mayPublish);
 };

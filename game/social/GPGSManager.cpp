@@ -82,7 +82,12 @@ void GPGSManager::ShowAchievementsUI() {
     for (const auto& [goal, entry] : achievements)
         if (const Achievement* known = AchievementManager::instance->GetAchievement(goal))
             all.push_back({deployment(entry), known->achievementName, known->icon});
-    GamesService::showAchievements(all, Logout);
+    GamesService::showAchievements(all, ShowLeaderBoard, Logout);
+}
+
+void GPGSManager::ShowLeaderBoard() {
+    if (!IsGPGSLoggedIn()) return Login(ShowLeaderBoard, [] { Globals::Toast("Toast_Login_Failed"); });
+    GamesService::showScores(topScoreBoard());
 }
 
 // The score is written down before it is told.

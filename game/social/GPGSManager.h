@@ -16,6 +16,7 @@ public:
     static void UnlockAchievement(const std::string& goal);   // by the game's own name for it
     static void ShowAllUnlockedAchievements();                // once more, for those reached while signed out
     static void ShowAchievementsUI();                         // the service's own list; whoever is signed out signs in
+    static void ShowLeaderBoard();                            // the same for scores
     static void PostTopScore(std::int64_t score);
 
 private:

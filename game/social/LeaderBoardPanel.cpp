@@ -24,6 +24,8 @@ void LeaderBoardPanel::onEnable() {
     boards().onFetched.add(this, &LeaderBoardPanel::UpdateLeaderBoard);
     boards().GlobalListFetched = false;
     LeaderBoardManager::GetFacebookFriendsData();
+    if (FacebookSDKManager::IsSessionValid())
+        QxAnalyticsManager::SendEvent_RevoruMarvek("Leaderboards", "FB_Connect", {"Yes"});
     showTabs();
     select(Friends);
 }
@@ -49,7 +51,6 @@ void LeaderBoardPanel::OnButton_Tab(int tab) {
     if (tab == Friends || LeaderBoardManager::knowsPlayer()) return select(Tab(tab));
     if (!app().online) return GUIManager::instance->message("No_Network_Connection");
     SocialScreens::instance->ShowFacebookPopUp();
-    QxAnalyticsManager::SendEvent_RevoruMarvek("Leaderboards", "FB_Connect", {"No"});
 }
 
 void LeaderBoardPanel::select(Tab tab) {
@@ -97,6 +98,7 @@ void LeaderBoardPanel::draw(const Board& board) {
         const Ref<Object> row = clone(profileObject, list->content());
         row->setLocalPosition({0, -below, 0});
         row->get<LeaderBoardProfile>()->InitializeProfile(one);
+        row->get<LeaderBoardProfile>()->SetStyle(int(below / step));
         if (one.isPlayer) player = below;
         below += step;
         reportRow(int(below / step));

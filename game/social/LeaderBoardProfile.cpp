@@ -14,13 +14,15 @@ void showFace(const Object& place, const FBUserData& one) {
 void LeaderBoardProfile::InitializeProfile(const FBUserData& userData) {
     nameLabel->text = userData.name;
     scoreLabel->text = userData.score > 0 ? std::to_string(userData.score) : "-";
-    const bool medal = userData.rank >= 1 && userData.rank <= int(medalSpriteName.size());
-    if (medal)
-        rankLabel->text = "";
-    else
-        rankLabel->text = userData.rank == FBUserData::unranked ? "-" : std::to_string(userData.rank);
-    medalImage->setEnabled(medal);
-    if (medal) medalImage->sprite = medalSpriteName[std::size_t(userData.rank - 1)];
+    rankLabel->text = userData.rank == FBUserData::unranked ? "-" : std::to_string(userData.rank);
     showFace(*pic, userData);
     highlightedImage->setActive(userData.isPlayer);
+    SetStyle(userData.rank - 1);
+}
+
+void LeaderBoardProfile::SetStyle(int i) {
+    const bool medal = i >= 0 && i < int(medalSpriteName.size()) && rankLabel->text != "-";
+    medalImage->setEnabled(medal);
+    if (medal) medalImage->sprite = medalSpriteName[std::size_t(i)];
+    rankLabel->setEnabled(!medal);
 }

@@ -20,4 +20,5 @@ public:
     FIELD(Ref<Object>, highlightedImage);
 
     void InitializeProfile(const FBUserData& userData);
+    void SetStyle(int i);   // as the row at this place: the first three have medals in place of the rank
 };

@@ -51,14 +51,10 @@ std::vector<FBUserData> NoLoginLeaderboardManager::aroundPlayer(int rows) const 
     return {board.begin() + first, board.begin() + std::min(first + rows, count)};
 }
 
-// A new run goes on with the one whom the last had before it.
 int NoLoginLeaderboardManager::GetNextFriend() const {
     DataManager& data = *DataManager::instance;
     if (bots.empty() || data.getHighScore() >= bots.front().score) return -1;
-    const int last = int(bots.size()) - 1;
-    int next = data.getHighScore() > 0 && data.beatNoLoginFriends.isStored()
-                   ? std::min(data.GetBeatTotalNoLoginFriendsCount(), last)
-                   : last;
+    int next = int(bots.size()) - 1;
     while (next >= 0 && bots[std::size_t(next)].score <= data.getScore(false)) --next;
     if (next >= 0) data.SetBeatTotalNoLoginFriendsCount(next);
     return next;

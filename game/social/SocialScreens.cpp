@@ -81,6 +81,7 @@ void SocialScreens::showFacebookLoginScreen(eFacebookLoginSource source, Then th
 
 void SocialScreens::ShowFacebookPopUp(eFacebookLoginSource source, Then then) {
     offeredInThisLaunch = giftOffered = true;
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Leaderboards", "FB_Connect", {"No"});
     if (LoginReward::IsFBClaimed()) return showFacebookLoginScreen(source, std::move(then));
     const auto popup = popups().ActivatePopUp<FaceBookLogingGift>(Popup::FacebookLoginGift);
     popup->accepted = [=, this] { showFacebookLoginScreen(source, then); };

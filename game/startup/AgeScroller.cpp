@@ -14,6 +14,7 @@
 COMPONENT(AgeScroller);
 
 void AgeScroller::onCreate() {
+    if (webSync && app().online) dashAfterAge = int(AgeGateManager::LegalAge());
     const std::time_t now = utcMilliseconds() / 1000 + localOffsetMinutes() * 60;
     wheel.emplace(std::gmtime(&now)->tm_year + 1900, minAge, dashAfterAge);
     BGImageManager::HideAndDestroyImage();   // there is something to show
@@ -81,7 +82,8 @@ void AgeScroller::SelectAge() {
     AgeGateManager::setAge(float(wheel->age()));
     settings().saveQuickly();
     QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(AgeGateManager::Age());
+    showWhatIsNext();
+    if (AgeGateManager::IsMinor() && !OnMinorAgeSelection.message.empty()) return OnMinorAgeSelection.send(object);
     FirebaseAnalyticsManager::SendAnalyticEvent_User_Age(AgeGateManager::Age(), AgeGateManager::IsMinor());
     askPartnerPermissions([] {});
-    showWhatIsNext();
 }

@@ -21,6 +21,8 @@ public:
     FIELD(Ref<Object>, disabledButton);
     FIELD(Ref<Object>, terms);
     FIELD(float, scrollSpeed) = 10;
+    FIELD(bool, webSync) = false;       // "----" stands where a server says that one is grown up
+    FIELD(Call, OnMinorAgeSelection);   // takes over when a child has chosen
 
     void onCreate() override;
     void onFrame() override;

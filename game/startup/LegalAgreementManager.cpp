@@ -44,6 +44,8 @@ void LegalAgreementManager::OnButton_EULA() { open("UI_Licence", "licence", "EUL
 void LegalAgreementManager::OnButton_Privacy() { open("UI_Privacy", "privacy", "Privacy_Policy"); }
 void LegalAgreementManager::OnButton_Terms() { open("UI_Terms", "terms", "T&C"); }
 
+void LegalAgreementManager::OnTab_Settings() { GUIManager::instance->showGUI(GUIState::Settings); }
+
 void LegalAgreementManager::OnPopUp_Ok() { PopupManager::GetInstance()->ClosePopup<PopUp_Eula>(); }
 
 void LegalAgreementManager::OnAccept_Click() {

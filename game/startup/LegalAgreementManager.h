@@ -25,6 +25,7 @@ public:
     MESSAGE(OnButton_EULA)();
     MESSAGE(OnButton_Privacy)();
     MESSAGE(OnButton_Terms)();
+    MESSAGE(OnTab_Settings)();
     void OnAccept_Click();
     void OnPopUp_Ok();
 

@@ -68,15 +68,17 @@ void MarshMallowManager::AskMarshmallowPermission() {
 
 void MarshMallowManager::OnPermissionStatus(const PermissionData& data) {
     if (Rights::IsPermissionGranted(data.permission)) {
-        if (data.permission == storage) granted() = true;
+        if (data.permission == storage) granted() = ExternalGranted = true;
         if (granted()) loadScene(NextScene);
-    } else if (!data.canShowRationalDialog) {
+    } else if (data.canShowRationalDialog) {
+        m_marshmallowpopup->EnablePopup();
+    } else {
         m_marshmallowpopup->showSettings(GameName);
     }
 }
 
 // Back from the phone's settings he is asked once more.
 void MarshMallowManager::onAppPause(bool paused) {
-    if (paused || !std::exchange(hasUserGoneToSettings, false) || granted()) return;
+    if (paused || !std::exchange(hasUserGoneToSettings, false) || ExternalGranted) return;
     Rights::RequestPermissionForAndroid(storage, reason, "Next", "Exit", "");
 }

@@ -25,6 +25,7 @@ private:
 class MarshMallowManager : public MBSingleton<MarshMallowManager> {
 public:
     STATIC(bool, hasUserGoneToSettings) = false;
+    STATIC(bool, ExternalGranted) = false;   // in this start: he may take it back at any time
 
     FIELD(std::string, NextScene) = "Splash";
     FIELD(std::string, GameName) = "Pellwin Junior";

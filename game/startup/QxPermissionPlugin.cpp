@@ -36,13 +36,15 @@ void QxPermissionPlugin::onAppPause(bool paused) {
 }
 
 Task QxPermissionPlugin::LogoDelay() {
-    const bool isNew = !LicenseAgreement::isAccepted();
-    texturesHolder->setActive(true);
-    if (isNew) get<SoundSource>()->play();
-    co_await nextFrame();   // the first picture takes its time
-    const double end = realTime() + (isNew ? logoTime : laterLogoTime);
-    co_await until([&] { return realTime() >= end || !fingers().empty(); });
+    if (texturesHolder) {
+        const bool isNew = !LicenseAgreement::isAccepted();
+        texturesHolder->setActive(true);
+        if (isNew) get<SoundSource>()->play();
+        co_await nextFrame();   // the first picture takes its time
+        const double end = realTime() + (isNew ? logoTime : laterLogoTime);
+        co_await until([&] { return realTime() >= end || !fingers().empty(); });
+    }
     BGImageManager::ShowImage(startPicture);
-    texturesHolder->setActive(false);
+    if (texturesHolder) texturesHolder->setActive(false);
     loadScene("QualityCheck");
 }

@@ -9,7 +9,7 @@ class QxPermissionPlugin : public Component {
 public:
     static constexpr const char* startPicture = "boot_bg_image.jpg";
 
-    FIELD(Ref<Object>, texturesHolder);
+    FIELD(Ref<Object>, texturesHolder);   // the logos; none: on at once
     FIELD(float, logoTime) = 2.2f;        // seconds, for somebody new; a tap ends them
     FIELD(float, laterLogoTime) = 0.3f;   // for everybody else
 

@@ -9,6 +9,7 @@
 #include "heroes/HeroScreens.h"
 #include "missions/MissionCompletePanel.h"
 #include "missions/MissionManager.h"
+#include "plugins/core/QxAnalyticsManager.h"
 #include "rewards/FreeCoinsMenuManager.h"
 #include "rewards/MysteryBoxTimer.h"
 #include "rewards/RewardPopup.h"
@@ -135,6 +136,7 @@ void MainMenuPanel::OnButton_Store() {
 
 void MainMenuPanel::OnButton_Settings() {
     gui().showGUI(GUIState::Settings);
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Main_Menu", "Settings");
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::Settings);
 }
 

@@ -82,8 +82,9 @@ void SettingsEventReceiver::SetSFXSelection(bool on) {
 // --- Other pages ---
 
 void SettingsEventReceiver::OnButton_Login() {
-    if (!FacebookSDKManager::IsSessionValid())
-        return SocialScreens::instance->ShowFacebookPopUp(eFacebookLoginSource::SETTINGS);
+    const bool in = FacebookSDKManager::IsSessionValid();
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "Facebook", {in ? "Off" : "On"});
+    if (!in) return SocialScreens::instance->ShowFacebookPopUp(eFacebookLoginSource::SETTINGS);
     FacebookSDKManager::Logout();
     fb_Label->TextFixer("Login");
 }

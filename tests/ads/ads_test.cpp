@@ -5,6 +5,7 @@
 #include "ads/AdMonetizationVariables.h"
 #include "ads/FreePowerUpPopUp.h"
 #include "ads/FreeSkinViaAdManager.h"
+#include "ads/PromotionalOfferPopup.h"
 #include "ads/PromotionalPopupManager.h"
 #include "ads/QxMoreGameManger.h"
 #include "ads/VideoRewards.h"
@@ -14,6 +15,8 @@
 #include "rewards/FreeCoinsMenuManager.h"
 #include "ui/GUIManager.h"
 #include "ui/VideoOffer.h"
+
+#include <algorithm>
 
 using Ads = AdMonetizationVariables;
 using namespace QxPlugins::AdMediation;
@@ -233,6 +236,7 @@ TEST(Offers, CountTheSessionsAndHoursOfTheirCampaign) {
     PromotionalPopupManager& offers = *PromotionalPopupManager::instance;
     PromotionalOffer always, day, owned;
     always.active = day.active = owned.active = true;
+    always.purchaseType = day.purchaseType = owned.purchaseType = UnlockingMethod::GrindCurrency;
     always.rewardCharacter = day.rewardCharacter = CharacterType::NONE;
     day.duration = 24;
     OfferInfoData campaign;
@@ -270,6 +274,55 @@ TEST(OtherGames, KeepTheirOwnNewsAndOpenOnlyPagesAndInstalledGames) {
     Phone::current().facts.set("installed games", "town.pigeons town.kites");
     games.GameInfoList[0].open();
     EXPECT_EQ(opened, std::vector<std::string>{"app:/town.pigeons"});
+}
+
+// Each record where its news belong, with the pictures that it names.
+TEST(OtherGames, StandInTheListOrInTheCarousel) {
+    Menu game;
+    game.world.addFile(
+        "data/VelmoraGamesData/game_variable_api_files/cdn_files/MoreGames/MoreGameConfig.txt",
+        R"([{"m_GameName": "Ours", "m_NewMoreGames": true, "m_RewardValue": 50}, {"m_GameName": "Unshown"},
+                           {"m_GameName": "Kites", "m_NewMoreGames": true}])");
+    std::vector<QxMoreGames::NewsFeed> news(3);
+    news[0].feedName = "MR_NEW_Town", news[0].callOfAction = "MoreGames/MoreGameConfig.txt";
+    news[1].feedName = "MR_Pigeons";
+    news[1].callOfAction = R"({"m_GameName": "Pigeons", "m_IconImageName": "p", "m_BannerImageName": "../p"})";
+    news[2].feedName = "MR_Kites", news[2].callOfAction = R"({"m_GameName": "Kites", "m_bOverrideIconImage": true})";
+    QxMoreGames::QxMoreGameManger& games = *QxMoreGames::QxMoreGameManger::instance;
+    games.ReadNewsFeeds(news);
+    ASSERT_EQ(games.GameInfoList_new.size(), 3u);
+    ASSERT_EQ(games.GameInfoList.size(), 2u);
+    EXPECT_TRUE(games.GameInfoList[0].hasPictures());
+    EXPECT_FALSE(games.GameInfoList[1].hasPictures());   // the news bring them
+    games.ShowMoreGamesNew();
+    game.wait(0.1);
+    int shown = 0;
+    for (const Object* row : findObject("MoreGamesList/View/All/Rows")->children()) shown += row->isActive();
+    EXPECT_EQ(shown, 1);   // the first only names the gift
+}
+
+// A bundle of everything shows all of it; what has no currency isn't sold.
+TEST(Offers, ShowAllTheirGoodsAndSellOnlyForMoney) {
+    Menu game;
+    PromotionalPopupManager& offers = *PromotionalPopupManager::instance;
+    OfferInfoData campaign;
+    fromJson(
+        R"({"offerId": 9, "OfferInfoList": [{"active": true, "rewardCharacter": -1, "rewardBike": 2, "premiumCurrencyQty": 1,
+        "grindCurrencyQty": 1, "headstartQty": 1, "megaHeadstartQty": 1, "scoreBooster": 1, "magnetQty": 1, "shieldQty": 1,
+        "speedQty": 1, "doubleCoinQty": 1, "purchaseType": 7, "purchaseCost": 10}]})",
+        campaign);
+    offers.PromotionalOfferData = campaign;
+    EXPECT_FALSE(offers.CanShowOfferInStore());
+
+    offers.PromotionalOfferData.OfferInfoList[0].purchaseType = UnlockingMethod::GrindCurrency;
+    game.data->adjustTotalCoins(10 - game.data->GetTotalCoins(), "");
+    ASSERT_TRUE(offers.CanShowOfferInStore());
+    offers.showOffers();
+    game.wait(0.5);
+    const auto popup = PopupManager::GetInstance()->GetPopup<PromotionalOfferPopup>();
+    EXPECT_EQ(std::ranges::count_if(popup->goods->children(), [](const Object* one) { return one->isActive(); }), 10);
+    popup->OnButton_Buy();
+    EXPECT_EQ(game.data->GetTotalCoins(), 1);
 }
 
 TEST(FreePowerUp, BeginsWhenTheRideGoesOnAndNotInTheNextOne) {

@@ -292,12 +292,10 @@ TEST(Town, TheNextRivalIsTheWeakestStillAhead) {
     fromJson(R"([{"name": "A", "score": 5000}, {"name": "B", "score": 3000}, {"name": "C", "score": 1000}])",
              town->bots);
     static constexpr struct {
-        int best, stored, score, next;
-    } cases[] = {{0, 0, 1, 2},       {0, 0, 1000, 1}, {0, 0, 5000, -1}, {4000, 1, 1, 1},
-                 {4000, 1, 3000, 0}, {4000, 9, 1, 2}, {6000, 1, 1, -1}};
+        int best, score, next;
+    } cases[] = {{0, 1, 2}, {0, 1000, 1}, {0, 5000, -1}, {4000, 1, 2}, {4000, 3000, 0}, {6000, 1, -1}};
     for (const auto& row : cases) {
         ride.data->setHighScore(row.best);
-        ride.data->SetBeatTotalNoLoginFriendsCount(row.stored);
         ride.data->addToScore(float(row.score - ride.data->getScore(false)));
         EXPECT_EQ(town->GetNextFriend(), row.next) << row.best << " " << row.score;
     }

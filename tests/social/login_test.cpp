@@ -94,6 +94,26 @@ TEST_F(Social, AGiftThatIsSpentAtOnceLeavesNoDebts) {
     EXPECT_EQ(menu.get<HUDPanel>()->_coinlabel->text, "0");
 }
 
+// Its makers' reports depend on these lines.
+TEST_F(Social, TellsTheMakerWhatIsTapped) {
+    static constexpr struct {
+        const char *taps, *told;
+    } cases[] = {{"Settings", "Main_Menu Settings"},
+                 {"Settings Login", "Setting Facebook;On"},
+                 {"Settings Login", "Leaderboards FB_Connect;No"},
+                 {"Settings Login Ok Ok Login", "Setting Facebook;Off"},
+                 {"MystryBox", "Main_Menu Free_Safe_Box"}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.taps);
+        Town::forgetAll();
+        Town town;
+        std::istringstream taps(one.taps);
+        for (std::string button; taps >> button;) town.tap(button);
+        EXPECT_NE(Util::ReadFile(Town::folder / "phone/events.txt").find(std::string(one.told) + ";"),
+                  std::string::npos);
+    }
+}
+
 TEST_F(Social, AnInvitationBringsTwentyCoins) {
     static const Facts cases[] = {{},
                                   {.friends = "2001 Sela 4200"},

@@ -1,0 +1,28 @@
+#include "spare/GPGSPanel.h"
+
+#include "social/GPGSManager.h"
+#include "ui/AudioManager.h"
+#include "ui/GUIClickEventReceiver.h"
+#include "ui/GUIManager.h"
+
+COMPONENT(GPGSPanel);
+
+static void leaveFor(GUIState page) {
+    AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
+    GUIManager::instance->showGUI(page);
+}
+
+static const ClickActions actions{
+    {ClickType::ShowLeaderboardGPGS, [](auto&) { GPGSManager::ShowLeaderBoard(); }},
+    {ClickType::GPGSSignOut, [](auto&) { GPGSManager::Logout(), leaveFor(GUIState::MainMenu); }},
+    {ClickType::BackFromGPGS, [](auto&) { leaveFor(GUIState::Settings); }},
+};
+
+void GPGSPanel::onFrame() {
+    if (!GPGSManager::IsGPGSLoggedIn()) GUIManager::instance->showGUI(GUIState::MainMenu);
+}
+
+void GPGSPanel::OnButton_Close() { leaveFor(GUIState::Settings); }
+void GPGSPanel::OnButton_Achievements() { GPGSManager::ShowAchievementsUI(); }
+void GPGSPanel::OnButton_Leaderboard() { GPGSManager::ShowLeaderBoard(); }
+void GPGSPanel::OnButton_SignOut() { GPGSManager::Logout(), leaveFor(GUIState::Settings); }

@@ -1,0 +1,5 @@
+#include "engine.h"
+
+// Marks a page of the terms.
+class LicenseAgreementSubScreen : public engine::Component {};
+COMPONENT(LicenseAgreementSubScreen);
