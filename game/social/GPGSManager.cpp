@@ -87,7 +87,9 @@ void GPGSManager::ShowAchievementsUI() {
 
 void GPGSManager::ShowLeaderBoard() {
     if (!IsGPGSLoggedIn()) return Login(ShowLeaderBoard, [] { Globals::Toast("Toast_Login_Failed"); });
-    GamesService::showScores(topScoreBoard());
+    const std::string board = topScoreBoard();
+    if (const auto best = bestPosted("Score" + board); best > 0) GamesService::postScore(board, best);
+    GamesService::showScores(board);
 }
 
 // The score is written down before it is told.

@@ -21,7 +21,8 @@ void LeaderBoardProfile::InitializeProfile(const FBUserData& userData) {
 }
 
 void LeaderBoardProfile::SetStyle(int i) {
-    const bool medal = i >= 0 && i < int(medalSpriteName.size()) && rankLabel->text != "-";
+    const bool ranked = rankLabel->text != "-" && scoreLabel->text != "-";
+    const bool medal = ranked && i >= 0 && i < int(medalSpriteName.size());
     medalImage->setEnabled(medal);
     if (medal) medalImage->sprite = medalSpriteName[std::size_t(i)];
     rankLabel->setEnabled(!medal);
