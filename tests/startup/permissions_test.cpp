@@ -52,6 +52,19 @@ TEST_F(StartPermissions, TheGateOpensWithTheRightToStore) {
     EXPECT_TRUE(hasLeft);
 }
 
+TEST_F(StartPermissions, TheGateAsksAgainWhoeverHasTakenTheRightBack) {
+    settings().set("ExternalGranted", 1);   // at an earlier start
+    Phone::current().remember(storage, "never");
+    world->loadScene("StoragePermission");
+    wait(40);
+    tap("Yes");
+    for (int visit = 0; visit < 3; ++visit) {
+        wait();
+        EXPECT_TRUE(findObject("Popup/Question", Hidden::Include)->isActive()) << visit;
+        tap("Yes"), tap("Second");   // in the phone's settings he changes nothing
+    }
+}
+
 TEST_F(StartPermissions, AreAskedOfGrownUpsWhereThePartnerRuns) {
     static constexpr struct {
         const char* partner;
