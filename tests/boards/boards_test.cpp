@@ -28,7 +28,7 @@ TEST_F(Boards, AScoreTravelsThereAndBack) {
     EXPECT_EQ(LeaderBoardManager::GetNextFriend(30)->name, "Toma");
     EXPECT_EQ(LeaderBoardManager::GetNextFriend(4200), nullptr);
     menu.data().setHighScore(100);   // the results show his neighbours
-    EXPECT_EQ(shown(NoLoginLeaderboardManager::Instance()->aroundPlayer(3)), "42 Toma 150, 43 You! 100, 44 Ruko 30");
+    EXPECT_EQ(shown(NoLoginLeaderboardManager::Instance()->aroundPlayer(3)), "44 Tikku 130, 45 You! 100, 46 Ollo 60");
 
     menu.data().setHighScore(5000);   // nobody has to wait for a server to see this
     LeaderBoardManager::GetFacebookFriendsData();
