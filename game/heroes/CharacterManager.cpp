@@ -27,6 +27,9 @@ template<class Type> Type saved(const char* key, Type fallback) {
 Saved<int> tokens(CharacterType type) { return Saved<int>{std::string(nameOf(type)) + "_TOKEN_CNT"}; }
 template<class Type> Saved<bool> unlocked(Type type) { return Saved<bool>{std::string(nameOf(type)) + "_UNLOCK"}; }
 
+// An older store kept its riders by number.
+bool isPurchased(CharacterType type) { return SavedCount{"CharacterPurchased" + std::to_string(int(type))} == 1; }
+
 // One that the file leaves out is free.
 template<class Entry, class Type> const Entry& entryOf(const std::vector<Entry>& entries, Type type) {
     static const Entry unknown = Entry();
@@ -48,19 +51,11 @@ static void keepGifts(CharacterManager& manager) {
         if (!unlocked(bike.type) && manager.IsBikeUnlocked(bike.type)) manager.SetBikeUnlocked(bike.type);
 }
 
-// An older store kept its riders by number.
-static void takeOverPurchases(CharacterManager& manager) {
-    for (const auto& [rider, key] :
-         {std::pair(CharacterType::ARMY, "CharacterPurchased1"), std::pair(CharacterType::NAVY, "CharacterPurchased2")})
-        if (!unlocked(rider).isStored() && SavedCount{key} == 1) manager.SetCharacterUnlocked(rider);
-}
-
 void CharacterManager::onCreate() {
     instance = this;
     CharacterInfo.CharTokenValueInGold = 10;   // unless the file says otherwise
     SyncManager::ReadDataFromPlugin("CharacterInfoData.txt", CharacterInfo);
     keepGifts(*this);
-    takeOverPurchases(*this);
 }
 
 // --- Who rides on what ---
@@ -92,7 +87,8 @@ const Character& CharacterManager::GetCharacterData(CharacterType type) const {
 
 bool CharacterManager::IsCharacterUnlocked(CharacterType type) const {
     const Character& rider = GetCharacterData(type);
-    return unlocked(type) || rider.UnlockAmount == 0 || CollectedTokens(type) >= rider.ReqCharToken;
+    return unlocked(type) || isPurchased(type) || rider.UnlockAmount == 0 ||
+           CollectedTokens(type) >= rider.ReqCharToken;
 }
 
 void CharacterManager::SetCharacterUnlocked(CharacterType type) {

@@ -131,6 +131,8 @@ void RewardScreens::openGift() {
     ShowMysteryBoxPanel();
 }
 
+void RewardScreens::OnButton_MysteryBox(Ref<Object> box) { ShowMysteryBox(box->get<MysteryBoxTimer>()); }
+
 void RewardScreens::OnButton_FreeSpin() {
     AudioManager::instance->playSoundEffect(SoundEffects::SpinWheelModeTransitionSound);
     GUIManager::instance->showGUI(GUIState::FreeSpin);

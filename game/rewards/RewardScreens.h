@@ -30,6 +30,7 @@ public:
     void ShowRewardPopup(PowerUpDataManager::eRewardType type, int Qty);
     void DiwaliRewardClaim();
     MESSAGE(OnButton_FreeSpin)();   // to the wheel from any page, and back to it
+    MESSAGE(OnButton_MysteryBox)(Ref<Object> box);
 
     void ShowDailyChallengeNotification();       // a letter was found
     void waitforDailyChallengeCompletePanel();   // the last one

@@ -33,15 +33,28 @@ Offer offerOf(const Pack& pack) {
     return {item->GetPrice_Int(CurrencyPricingTool::Gems), item->GetPrice_Int(CurrencyPricingTool::Coins)};
 }
 
+// The rows stand one below the other; the price table says in which order.
+void arrange(std::vector<std::pair<int, Object*>> rows) {
+    std::size_t place = rows.front().second->siblingIndex();
+    for (const auto& [order, row] : rows) place = std::min(place, row->siblingIndex());
+    std::ranges::stable_sort(rows, {}, &std::pair<int, Object*>::first);
+    for (const auto& [order, row] : rows) row->setSiblingIndex(place++);
+}
+
 }   // namespace
 
 void CoinPacks::show(const std::vector<Ref<StoreItem>>& rows) {
+    std::vector<std::pair<int, Object*>> places;
     for (std::size_t i = 0; i < rows.size(); ++i) {
         const Offer offer = offerOf(packs[i]);
+        const auto item = PricingPlugin::GetItem(packs[i].item);
+        places.push_back({item ? item->itemOrder : 0, rows[i]->object});
+        rows[i]->showDiscount(item && item->IsOnDiscount() ? item->Discount() : "");
         rows[i]->object->setActive(offer.isWhole());
         rows[i]->show(std::to_string(offer.coins), rows[i]->info->text, {offer.tokens, Money::Tokens});
         rows[i]->showOwned(0);
     }
+    arrange(std::move(places));
 }
 
 void CoinPacks::sell(CoinPack which) {

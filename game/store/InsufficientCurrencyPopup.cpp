@@ -3,6 +3,7 @@
 #include "base/Balances.h"
 #include "base/DataManager.h"
 #include "base/Globals.h"
+#include "plugins/online/PricingPlugin.h"
 #include "run/GameManager.h"
 #include "store/CoinPacks.h"
 #include "store/StoreScreens.h"
@@ -24,8 +25,17 @@ void InsufficientCurrencyPopup::onEnable() {
     transTokens->setActive(!coins);
     (coins ? freeTokens : freeCoins)->object->setActive(false);
     (coins ? freeCoins : freeTokens)->show();
-    if (coins) return CoinPacks::show(CoinItems);
+    if (coins) return showCoinPacks();
     for (const auto& row : CoinItems) row->object->setActive(false);
+}
+
+// The coins for a video may take the place of a pack: the price table numbers them from the largest on.
+void InsufficientCurrencyPopup::showCoinPacks() {
+    CoinPacks::show(CoinItems);
+    const auto video = PricingPlugin::GetItem("AD_OF_COINS");
+    const auto instead = parseNumber<std::int32_t>(video ? video->Extra_1() : "").value_or(-1);
+    if (freeCoins->object->isActive() && instead >= 0 && instead < int(CoinItems.size()))
+        CoinItems[CoinItems.size() - 1 - std::size_t(instead)]->object->setActive(false);
 }
 
 // As soon as he can pay, it leads back to what was too dear.

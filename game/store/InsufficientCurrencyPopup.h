@@ -23,5 +23,6 @@ public:
 
 private:
     void showMissing();
+    void showCoinPacks();
     Price wanted;
 };

@@ -12,6 +12,11 @@ void StoreItem::show(const std::string& name, const std::string& use, Price cost
     if (cost.amount >= 0) price->show(cost);
 }
 
+void StoreItem::showDiscount(const std::string& words) {
+    discount->text = words;
+    discount->object->parent()->setActive(!words.empty());
+}
+
 void StoreItem::showOwned(int owned) {
     count->text = std::to_string(owned);
     count->object->parent()->setActive(owned > 0 && !levels);

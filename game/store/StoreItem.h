@@ -12,9 +12,11 @@ public:
     FIELD(Ref<PriceTag>, price);
     FIELD(Ref<Label>, count);             // on a badge
     FIELD(Ref<UpgradeLevelUI>, levels);   // of an upgrade
+    FIELD(Ref<Label>, discount);          // on a star
     FIELD(Ref<Object>, done);             // in the place of the price when there is nothing left to buy
 
     void show(const std::string& name, const std::string& use, Price cost);   // of -1: there is no more
+    void showDiscount(const std::string& words);
     void showOwned(int owned);   // celebrates when it is more than a moment ago
 
     void onDisable() override { lastOwned = unknown; }

@@ -166,9 +166,6 @@ void MainMenuPanel::OnButton_MoreGamesNew() {
     FirebaseAnalyticsManager::SendAnalyticEvent_HomeTap(A_HomeTap::MoreGames);
 }
 
-void MainMenuPanel::OnButton_MysteryBox(Ref<Object> box) {
-    RewardScreens::instance->ShowMysteryBox(box->get<MysteryBoxTimer>());
-}
 void MainMenuPanel::OnButton_Leaderboard() { gui().showGUI(GUIState::GPGSPanelOpen); }
 void MainMenuPanel::OnButton_Character() { HeroScreens::instance->OnButton_Wardrobe(); }
 

@@ -42,7 +42,6 @@ public:
     MESSAGE(OnButton_FreeCoins)();
     MESSAGE(OnButton_MoreGames)();
     MESSAGE(OnButton_MoreGamesNew)();
-    MESSAGE(OnButton_MysteryBox)(Ref<Object> box);
     MESSAGE(OnButton_Leaderboard)();
     MESSAGE(OnButton_Character)();
     MESSAGE(OnButton_Me)();

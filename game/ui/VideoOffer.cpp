@@ -50,7 +50,8 @@ VideoMoney videoMoney(const std::string& placement) {
     };
     const auto row = std::ranges::find(rows, placement, &Row::placement);
     const auto item = row == std::end(rows) ? nullptr : priced(row->item);
-    if (!item) return {};
+    const bool isOn = item && (item->IsOnSale() || placement == Ads::RESULT_SCREEN_REWARD_BANNER);
+    if (!isOn) return {};
     const int tokens = int(item->GetPrice("Gems"));
     return tokens > 0 ? VideoMoney{tokens, true, row->tokens}
                       : VideoMoney{std::max(int(item->GetPrice("Coins")), 0), false, row->coins};

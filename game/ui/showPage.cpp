@@ -9,9 +9,9 @@ namespace {
 
 void ownABitOfEverything() {
     static constexpr std::pair<const char*, int> numbers[] = {
-        {"FirstTimeLaunch", 1},  {"tutorial", 0},    {"DiwaliRewardClaimed", 1},
-        {"progressionLevel", 7}, {"PlayCount", 40},  {"earnedStars", 130},
-        {"SpentCoins", 18000},   {"ARMY_UNLOCK", 1}, {"Bike2_UNLOCK", 1},
+        {"FirstTimeLaunch", 1},  {"tutorial", 0},     {"MISSION_INFO_DISPLAYED", 1}, {"DiwaliRewardClaimed", 1},
+        {"progressionLevel", 7}, {"PlayCount", 40},   {"earnedStars", 130},          {"SpentCoins", 18000},
+        {"ARMY_UNLOCK", 1},      {"Bike2_UNLOCK", 1},
     };
     static constexpr std::pair<const char*, const char*> texts[] = {
         {"Coins", "12480"},  {"reviveCount", "7"}, {"HighScore", "4812"}, {"headStartCount", "3"},  {"ShielCount", "2"},

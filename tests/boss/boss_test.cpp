@@ -9,6 +9,7 @@
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "run/CameraController.h"
+#include "stage/model.h"
 #include "ui/MessagePopUps.h"
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
@@ -139,6 +140,25 @@ TEST(Fight, SaysHowTheBossIsHitUntilHeIs) {
     EXPECT_TRUE(PopUpMissionNotification::instance);
     run.waitUntil([&] { return run.boss().currentHealth < run.boss().health; });
     EXPECT_FALSE(PopUpMissionNotification::instance);
+}
+
+// It waits for him beside the boss.
+TEST(Fight, WhatFliesBackStrikesAlsoAfterAFall) {
+    Fight run;
+    run.game->godMode = true;
+    run.waitUntil([&] { return run.boss().activeState == AIStates::Battle; });
+    EnemyProjectile& ball = EnemyProjectile::Spawn(EnemyAttackTypes::Green);
+    ball.SetUp(int(run.hero().currentSlotPosition), 23, 4);
+    run.waitUntil([&] { return !ball.comesAtHero(); }, 3);
+    const int health = run.boss().currentHealth;
+    run.game->gameOver(GameOverType::Wall, true, nullptr, true);
+    EnemyProjectile::burstAll();
+    while (!run.game->isReviveActive) run.wait(0.1);
+    EXPECT_TRUE(ball.object->isActive() && ball.get<Model>()->isEnabled());
+    EXPECT_EQ(run.boss().currentHealth, health);
+    run.game->ActivateRevive(true);
+    run.wait(0.1);
+    EXPECT_EQ(run.boss().currentHealth, health - 1);
 }
 
 TEST(Fight, TheLastBlowFreesTheControlsInThreeSeconds) {

@@ -1,5 +1,6 @@
 // Nobody pays twice, nobody is paid, and what was chosen is what rides.
 #include "../hits/game.h"
+#include "base/SyncManager.h"
 #include "heroes/BikeDummy.h"
 #include "heroes/Costume.h"
 #include "heroes/GameCostume.h"
@@ -69,6 +70,23 @@ TEST(Garage, BadgesMakeARiderCheaperButNeverPayThePlayer) {
     EXPECT_TRUE(riders.BuyCharacter(CharacterType::ARMY));
     EXPECT_EQ(garage.purse(), purse);
     EXPECT_FALSE(riders.BuyCharacter(CharacterType::ARMY));
+}
+
+TEST(Garage, WhoWasEverHisStaysHis) {
+    Garage garage;
+    CharacterManager& riders = *CharacterManager::instance;
+    settings().set("CharacterPurchased1", "1");   // in an older store
+    for (const char* price : {"0", "6000"}) {     // given away, and sold again
+        garage.world.addFile(
+            SyncManager::shippedFiles + std::string("CharacterInfoData.txt"),
+            R"({"CharacterInfoList": [{"type": 1, "unlockBy": 2, "ReqCharToken": 50, "UnlockAmount": 6000},
+                                 {"type": 2, "unlockBy": 2, "ReqCharToken": 50, "UnlockAmount": )" +
+                std::string(price) + "}]}");
+        riders.onCreate();
+        EXPECT_EQ(riders.GetPrice(CharacterType::NAVY).amount, std::stoi(price));
+        EXPECT_TRUE(riders.IsCharacterUnlocked(CharacterType::ARMY));
+        EXPECT_TRUE(riders.IsCharacterUnlocked(CharacterType::NAVY));
+    }
 }
 
 TEST(Garage, TheChosenOneRidesAtOnceAndAfterARestart) {

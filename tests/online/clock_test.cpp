@@ -72,6 +72,13 @@ TEST(Clock, WithoutServersNobodyWaits) {
     EXPECT_FALSE(QxInternetConnection::IsInternetConnected());
 }
 
+TEST(TimeServers, AreKnownFromTheFirstMoment) {
+    Game game;
+    game.world.addFile("data/VelmoraGamesData/game_variable_api_files/cdn_files/qx_internet_check_config.json",
+                       R"({"timeServersList": ["time.example.org"]})");
+    EXPECT_TRUE(QxInternet::Instance().hasTimeServers());
+}
+
 TEST(TimeServers, AreWatchedWhileTheGameIsInFront) {
     Server::set("time", std::to_string(serverTime / 1000));
     Game game;

@@ -111,7 +111,11 @@ TEST(Track, LeadsToTheBossAndBack) {
     EXPECT_EQ(gates("portal_entry"), 1);
     EXPECT_EQ(laid<CollidableObject>().size(), 1u);
 
-    track.ride(30);
+    track.generator->EnableAllObstacles(true);   // a hover board's time is up: his yard stays empty
+    track.ride(9);
+    EXPECT_EQ(laid<CollidableObject>().size(), 1u);
+
+    track.ride(21);
     track.generator->SpawnPortalExit();
     track.ride(5);
     EXPECT_EQ(gates("portal_exit"), 1);

@@ -15,6 +15,7 @@ QxInternet& QxInternet::Instance() {
 void QxInternet::onCreate() {
     keepAcrossScenes(object);
     configData = QxInternetConfigData::GetDefaultData();
+    UpdateConfigData();   // as the last start left it
     GameBalancingPlugin::OnGameBalancingInitializeComplete.add(this, &QxInternet::UpdateConfigData);
     GameBalancingPlugin::OnFileDownloadComplete.add(this, &QxInternet::onFileDownloadComplete);
 }

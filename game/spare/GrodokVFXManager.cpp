@@ -1,0 +1,3 @@
+#include "spare/GrodokVFXManager.h"
+
+COMPONENT(GrodokVFXManager);
