@@ -109,6 +109,7 @@ void InfiniteObjectGenerator::spawnPiece(TrackStretch& stretch, Vector3 position
     if (activeNodeIndex < 0) activeNodeIndex = firstNode();
     const PlatformGroupNodeData& node = level.node(activeNodeIndex);
     const auto piece = std::size_t(++internalIndex);
+    if (piece >= node.platforms.size()) return;   // the last one couldn't be laid; the log says why
     const PlatformData& layout = level.levelDesign.platformDatas[std::size_t(node.platforms[piece])];
 
     const Ref<InfiniteObject> road = lay(stretch, ObjectType::Platform, layout.platformObject, position);
@@ -119,6 +120,7 @@ void InfiniteObjectGenerator::spawnPiece(TrackStretch& stretch, Vector3 position
 
 Ref<InfiniteObject> InfiniteObjectGenerator::lay(TrackStretch& stretch, ObjectType type, int localIndex,
                                                  Vector3 position) {
+    if (!infiniteObjectManager->templatesOf(type)[std::size_t(localIndex)]) return {};   // its file is damaged
     const Ref<InfiniteObject> piece = infiniteObjectManager->objectFromPool(localIndex, type);
     piece->orient(position, lookRotation(stretch.direction));
     piece->activate();

@@ -25,7 +25,8 @@ void InfiniteObjectManager::onCreate() {
         pools[type].resize(templatesOf(ObjectType(type)).size());
         parents[type] = makeObject(parentNames[type], object);
     }
-    for (const auto& scene : scenes) scene->get<SceneAppearanceRules>()->linkPlatforms();
+    for (const auto& scene : scenes)
+        if (scene) scene->get<SceneAppearanceRules>()->linkPlatforms();
     powerUpsIndices.Initialize(int(powerUps.size()), 1);
     collectibleIndices.Initialize(int(collectibles.size()), 1);
 }
