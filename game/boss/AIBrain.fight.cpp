@@ -27,10 +27,11 @@ Saved<bool>& hasHitBack() {
 
 // Who has only evaded so far would do so for ever.
 void explainFight() {
-    if (hasHitBack() || PopUpMissionNotification::instance) return;
+    const PopupManager& popups = *PopupManager::GetInstance();   // where it may still wait for its turn
+    if (hasHitBack() || popups.GetPopup<PopUpMissionNotification>()) return;
     const bool colours = GameManager::instance->activeFestival == Festival::Holi;
     GUIManager::instance->ShowMissionNotification(Globals::GetText(colours ? "UI_Hit_Back_Colours" : "UI_Hit_Back"));
-    PopUpMissionNotification::instance->picture->sprite = "face_grodok";
+    popups.GetPopup<PopUpMissionNotification>()->picture->sprite = "face_grodok";
 }
 
 void hitBack() {
