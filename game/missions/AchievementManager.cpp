@@ -39,7 +39,7 @@ constexpr Counter counters[] = {
     {"Run_10000", [](const Data& data) { return data.GetTotalDistanceCovered(); }},
     {"Run_100000", [](const Data& data) { return data.GetTotalDistanceCovered(); }},
     {"Use_25_Hearts", [](const Data&) { return settings().getInt("ReviveUsed"); }},
-    {"Buy_100_Boxes", [](const Data&) { return settings().getInt("AllBoughtMysteryBoxes"); }},
+    {"Buy_100_Boxes", [](const Data& data) { return data.GetBoughtMysteryBoxCount(); }},
     {"Words_5_Days", [](const Data& data) { return data.GetTotalDaysForDailyChallenge() + data.YesterDayFinished; }},
     {"All_Riders", riders},
     {"All_Bikes", bikes},

@@ -213,7 +213,7 @@ int level() { return data().GetProgressionLevel() + 1; }
 // His best is written down when the ride is over.
 bool beatsHisBest() {
     const int best = data().getHighScore();
-    return GameManager::instance->gameActive && best > 0 && data().getScore(false) > best;
+    return GameManager::instance->gameActive && best > 0 && data().getScore(false) >= best;
 }
 
 }   // namespace

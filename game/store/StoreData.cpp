@@ -70,9 +70,7 @@ bool StoreData::sell(StoreRow booster) {
 
 void StoreData::sellMysteryBox() {
     DataManager& data = *DataManager::instance;
-    const auto box = [&] {
-        ++data.numOfMysteryBoxCollected, ++data.boughtMysteryBoxCount, ++Saved<int>{"AllBoughtMysteryBoxes"};
-    };
+    const auto box = [&] { ++data.numOfMysteryBoxCollected, ++data.boughtMysteryBoxCount; };
     if (!buy({mysteryBoxPrice}, "Store_MysteryBox", box)) return;
     QxAnalyticsManager::SendEvent_RevoruMarvek("Single_Use", "SafeBox", Flow::Sink, mysteryBoxPrice, Money::Coins,
                                                data.GetTotalCoins());
