@@ -3,6 +3,7 @@
 #include "app/options.h"
 #include "base/DataManager.h"
 #include "missions/LevelUpManager.h"
+#include "rewards/RewardPopup.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "ui/GUIManager.h"
@@ -34,6 +35,7 @@ void TestRider::onFrame() {
     GameManager& game = *GameManager::instance;
     hero = PlayerController::instance;
     tellCrash();
+    if (const auto card = RewardPopup::instance; card && card->object->isActiveInScene()) return card->OnTapToCont();
     const GUIState page = game.guiManager ? game.guiManager->guiState : GUIState::None;
     if (page == GUIState::MissionComplete) LevelUpManager::instance->collect();
     if (page == GUIState::EndGame || page == GUIState::TimerMysteryBox || page == GUIState::MissionComplete)
