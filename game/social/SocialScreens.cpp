@@ -14,7 +14,6 @@
 #include "social/SocialManager.h"
 #include "social/SocialPopUps.h"
 #include "store/LoginReward.h"
-#include "ui/AudioManager.h"
 #include "ui/CoinFlight.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"

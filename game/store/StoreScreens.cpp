@@ -1,11 +1,9 @@
 #include "store/StoreScreens.h"
 
 #include "plugins/core/QxAnalyticsManager.h"
-#include "run/GameManager.h"
 #include "store/HeadStartPopup.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/UpgradeData.h"
-#include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
 

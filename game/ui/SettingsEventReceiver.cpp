@@ -11,7 +11,6 @@
 #include "ui/Fix3dTextCS.h"
 #include "ui/GUIManager.h"
 #include "ui/Language.h"
-#include "ui/PopupManager.h"
 
 COMPONENT(SettingsEventReceiver);
 

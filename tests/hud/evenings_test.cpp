@@ -77,6 +77,7 @@ struct Evening : Game {
         settings().set("MISSION_INFO_DISPLAYED", 1);
         data().totalCoins = std::array{0, 3000, 9999999}[seed % 3], data().reviveCount = seed % 2 ? 500 : 0;
         data().shieldCount = data().hoverBoardCount = data().headStartCount = 2;
+        if (seed % 3 == 0) game().activeFestival = Festival(1 + seed % 8);
         app().online = true;
         for (const char* network : {"first video network", "second video network"})
             Phone::current().facts.set(network, "watched");
@@ -105,6 +106,13 @@ struct Evening : Game {
         const Vector3 hero = game().playerController->object->position();
         clone(templateNamed("pickups/" + std::string(things[random.range(0, int(std::size(things)))])))
             ->setPosition(hero + up);
+    }
+
+    void meetBoss() {
+        if (game().isBossFightActive) return;
+        const Vector3 hero = game().playerController->object->position();
+        clone(templateNamed("obstacles/portal_entry"))->setPosition(hero + Vector3{0, 0, 6});
+        wait(2);
     }
 
     void finishMission() {
@@ -144,6 +152,7 @@ constexpr Deed thingsToDo[] = {
     {"rides", 8, true, [](Evening& he) { he.wait(he.random.range(0.f, 12.f)); }},
     {"swipes", 3, true, [](Evening& he) { he.swipe(); }},
     {"finds something", 4, true, [](Evening& he) { he.find(); }},
+    {"rides through the boss's gate", 1, true, [](Evening& he) { he.meetBoss(); }},
     {"finds a letter", 1, true, [](Evening&) { RewardScreens::instance->ShowDailyChallengeNotification(); }},
     {"crashes", 3, true, [](Evening& he) { he.crash(); }},
 };
@@ -215,6 +224,7 @@ Said differenceWhenOpenedAgain(Evening& evening) {
 }   // namespace
 
 TEST(Evenings, NothingWrongLasts) {
+    Clips clips;
     for (std::uint64_t seed = 1; seed <= 100; ++seed) {
         Clock clock;
         Evening evening(clock, seed);
@@ -228,6 +238,7 @@ TEST(Evenings, NothingWrongLasts) {
 }
 
 TEST(Evenings, PagesSayTheSameWhenTheyAreOpenedAgain) {
+    Clips clips;
     Said different;   // each thing once, with the story of its first time
     for (std::uint64_t seed = 1; seed <= 40; ++seed) {
         Clock clock;
