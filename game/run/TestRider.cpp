@@ -84,8 +84,15 @@ Vector3 TestRider::placeIn(int lane) const {
     return place;
 }
 
+// The next thing to pick up.
+Hit TestRider::powerUpIn(int lane) const {
+    static const LayerMask powerUps = layers({"PowerUp"});
+    return castBox(placeIn(lane) + up, {0.1f, 0.9f, 0.1f}, forward, sight, powerUps);
+}
+
 // How far it is to the first thing in a lane that has to be gone around.
 float TestRider::wayToWall(int lane) const {
+    if (const Hit hit = avoidsPowerUps ? powerUpIn(lane) : Hit()) return hit.distance;
     Vector3 from = placeIn(lane);
     const float ground = from.y, begin = from.z;
     while (const Hit hit = look(from, begin + sight - from.z)) {
@@ -118,9 +125,8 @@ void TestRider::goAround(float speed) {
 
 // Something to pick up lies there, and he can still turn away afterwards.
 bool TestRider::isWorthIt(int lane, float speed) const {
-    static const LayerMask powerUps = layers({"PowerUp"});
-    const Hit hit = castBox(placeIn(lane) + up, {0.1f, 0.9f, 0.1f}, forward, sight, powerUps);
-    return hit && wayToWall(lane) > hit.distance + speed * turnBack;
+    const Hit hit = powerUpIn(lane);
+    return hit && wayToWall(lane) > hit.distance + speed * turnBack;   // never if he avoids it
 }
 
 // Before something to jump over he would have no time left there; he waits, if he can.

@@ -4,17 +4,18 @@
 
 class PlayerController;
 
-// Steers in the player's place (--rider): looks ahead, jumps, slides, goes around what is too tall for either, and fetches
-// power-ups. Each crash gets a line in the log.
+// Steers in the player's place (--rider): looks ahead, jumps, slides, goes around what is too tall for either, and
+// fetches power-ups. Each crash gets a line in the log.
 class TestRider : public Component {
 public:
     FIELD(float, sight) = 70;         // metres
     FIELD(float, jumpAhead) = 0.3f;   // seconds before a thing
     FIELD(float, slideAhead) = 0.2f;
     FIELD(float, turnAhead) = 1.8f;
-    FIELD(float, turnBack) = 0.8f;    // from a power-up to the next wall
-    FIELD(float, crossing) = 0.45f;   // seconds that he is in the way of what stands in the next lane
+    FIELD(float, turnBack) = 0.8f;     // from a power-up to the next wall
+    FIELD(float, crossing) = 0.45f;    // seconds that he is in the way of what stands in the next lane
     FIELD(float, thinkTime) = 0.35f;   // from one move to the next
+    FIELD(bool, avoidsPowerUps);
 
     void onFrame() override;
 
@@ -22,6 +23,7 @@ private:
     void steer(float speed);
     Vector3 standing() const;
     Vector3 placeIn(int lane) const;   // beside it
+    Hit powerUpIn(int lane) const;
     float wayToWall(int lane) const;
     bool isFreeBeside(int lane) const;
     void goAround(float speed);
