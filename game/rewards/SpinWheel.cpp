@@ -11,9 +11,7 @@
 COMPONENT(SpinWheel);
 COMPONENT(FreeSpinBtnStateManager);
 
-// By the phone's local time.
 static SavedMoment lastSpin() { return SavedMoment("PREV_SPIN_TIME"); }
-static std::int64_t localNow() { return deviceMilliseconds() + localOffsetMinutes() * 60000ll; }
 
 void SpinWheel::Spin() {
     if (std::exchange(spin, true)) return;
@@ -57,12 +55,12 @@ void SpinWheel::onFrame() {
     OnSpinOver(rewardIndex);
 }
 
-void SpinWheelTimer::SetSpinTime() { lastSpin().set(localNow(), false); }
+void SpinWheelTimer::SetSpinTime() { lastSpin().set(deviceMilliseconds(), false); }
 
 std::int64_t SpinWheelTimer::left() {
     constexpr std::int64_t wait = FreeSpinDuration * 3600000ll;
     const std::int64_t last = lastSpin().get();
-    return last == 0 ? 0 : std::clamp<std::int64_t>(last + wait - localNow(), 0, wait);
+    return last == 0 ? 0 : std::clamp<std::int64_t>(last + wait - deviceMilliseconds(), 0, wait);
 }
 
 void FreeSpinBtnStateManager::onFrame() {

@@ -28,7 +28,8 @@ constexpr std::int64_t hour = 3600000, day = 24 * hour;
 
 // A phone whose time the test turns on, and which is started again at will.
 struct Clock {
-    std::int64_t utc = 1766534400000;   // noon
+    std::int64_t utc = 1766534400000;   // midnight
+    int offset = 0;                     // minutes that his zone is ahead
     Uptime uptime{"first", 1000};
     void pass(std::int64_t time) { utc += time, uptime.milliseconds += time; }
 };
@@ -41,7 +42,7 @@ struct Game : WholeGame {
         : WholeGame({.settingsFile = folder.empty() ? "" : folder + "/settings.json",
                      .seed = seed,
                      .clocks = {.utc = [&clock] { return clock.utc; },
-                                .localOffset = [] { return 0; },
+                                .localOffset = [&clock] { return clock.offset; },
                                 .uptime = [&clock] { return clock.uptime; }}}),
           clock(clock) {
         if (!folder.empty()) app().dataFolder = folder;

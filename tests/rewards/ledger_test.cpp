@@ -1,5 +1,10 @@
-// 10,000 taps at random times, with pauses and kills, against a ledger that knows only how much time has really passed.
+// 10,000 taps at random times, with pauses, kills and journeys, against a ledger that knows only how much time has
+// really passed, and what the buttons that were touched said.
 #include "game.h"
+
+#include "ui/CoinFlight.h"
+#include "ui/HUDPanel.h"
+#include "ui/PriceTag.h"
 
 #include <random>
 
@@ -11,19 +16,29 @@ int owned() {
     return worth() + 1000 * things;
 }
 
+// All that can be seen.
+template<class T> std::vector<T*> shown(const World& world) {
+    std::vector<T*> all;
+    for (const Object* root : world.roots())
+        for (T* one : root->getAllInChildren<T>())
+            if (one->isEnabled()) all.push_back(one);
+    return all;
+}
+
 struct Ledger {
     const std::string folder = std::filesystem::temp_directory_path() / ("ledger_test_" + std::to_string(getpid()));
     std::mt19937 random{1};
     Clock clock;
     const std::int64_t start = clock.utc;
-    std::int64_t passed = 0, wheelDue = 0, boxDue = 0, lastWord = -1;
-    int taps = 0, paid = 0;
+    std::int64_t passed = 0, wheelDue = 0, boxDue = 0, today = 0, lastWord = -1;
+    int taps = 0, paid = 0, bought = 0, refused = 0;
     std::unique_ptr<Game> game;
 
     Ledger() {
         std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder);
         game = std::make_unique<Game>(clock, folder);
+        lookAtCalendar();
     }
     ~Ledger() { game.reset(), std::filesystem::remove_all(folder); }
 
@@ -44,6 +59,66 @@ struct Ledger {
     void expectPaid(int before, bool due, const char* what) {
         paid += due;
         EXPECT_EQ(owned() > before, due) << what << ", tap " << taps;
+    }
+
+    // No day comes again for whoever travels west.
+    void lookAtCalendar() { today = std::max(today, (start + passed + std::int64_t(clock.offset) * 60000) / day); }
+
+    // Each balance and price on the screen is what the saved game says.
+    void expectTrueScreen() {
+        game->wait(2);
+        const auto expect = [&](const Ref<Label>& label, int number) {
+            if (!label) return;
+            EXPECT_EQ(label->text, std::to_string(number)) << label->object->path() << ", tap " << taps;
+        };
+        for (const HUDPanel* page : shown<HUDPanel>(game->world)) {
+            expect(page->_coinlabel, balanceOf(Money::Coins) - CoinFlight::heldBack(Money::Coins));
+            expect(page->premiumcurrencylabel, balanceOf(Money::Tokens) - CoinFlight::heldBack(Money::Tokens));
+            expect(page->safeBoxInventorylabel, data().GetNumOfMysteryBoxCollected());
+        }
+        for (const PriceTag* tag : shown<PriceTag>(game->world)) {
+            const auto [amount, currency] = read(*tag);
+            EXPECT_EQ(isSteel(*tag), amount > balanceOf(currency)) << tag->object->path() << ", tap " << taps;
+        }
+    }
+
+    static Price read(const PriceTag& tag) {
+        const std::string text = tag.object->child("Text")->get<Label>()->text;
+        const bool tokens = tag.object->child("Icon")->get<Sprite>()->sprite == spriteOf(Money::Tokens);
+        return {std::atoi(text.c_str()), tokens ? Money::Tokens : Money::Coins};
+    }
+    static bool isSteel(const PriceTag& tag) { return tag.object->get<Sprite>()->sprite == "button_steel"; }
+
+    // Any button with a price takes what it says, or nothing.
+    void shop() {
+        constexpr GUIState pages[] = {GUIState::Store, GUIState::CharacterSelection, GUIState::SpecialPowerUp};
+        GUIManager::instance->showGUI(pages[draw(3)]);
+        for (int time = 0; time < 6; ++time) {
+            expectTrueScreen();
+            const std::vector<PriceTag*> tags = shown<PriceTag>(game->world);
+            if (tags.empty()) break;
+            const PriceTag& tag = *tags[std::size_t(draw(int(tags.size())))];
+            const std::string path = tag.object->path();
+            const Price price = read(tag);
+            const bool dear = isSteel(tag);
+            const int before = balanceOf(price.currency);
+            tag.object->send("OnClick"), ++taps;
+            EXPECT_EQ(balanceOf(price.currency), before - (dear ? 0 : price.amount)) << path << ", tap " << taps;
+            ++(dear ? refused : bought);
+            game->wait(0.5);
+            openBought();
+        }
+        PopupManager::GetInstance()->DeactivatePopup();
+    }
+
+    void openBought() {
+        if (GUIManager::instance->guiState != GUIState::TimerMysteryBox) return;
+        const auto opened = [] { return owned() - 1000 * data().GetNumOfMysteryBoxCollected(); };
+        const int before = opened();
+        for (int time = 0; time < 20; ++time) MysteryBox::instance->OnButton_Tap(), tap();
+        game->wait(1);
+        EXPECT_GT(opened(), before) << "bought box, tap " << taps;
+        if (RewardPopup::instance->object->isActive()) RewardPopup::instance->OnTapToCont();
     }
 
     void spin() {
@@ -76,7 +151,6 @@ struct Ledger {
 
     void findWord() {
         const int before = owned();
-        const std::int64_t today = (start + passed) / day;
         const std::string word = data().GetActiveDailyChallengeWord_En();
         for (const char letter : word) CollectLetters(letter), tap();
         for (int time = 0; time < 2; ++time) {
@@ -104,7 +178,7 @@ struct Ledger {
 TEST(Rewards, EachIsPaidOnceWhateverHappens) {
     Ledger ledger;
     while (ledger.taps < 10000 && !::testing::Test::HasFailure()) {
-        switch (ledger.draw(7)) {
+        switch (ledger.draw(9)) {
             case 0: ledger.spin(); break;
             case 1: ledger.openBox(); break;
             case 2: ledger.findWord(); break;
@@ -115,10 +189,17 @@ TEST(Rewards, EachIsPaidOnceWhateverHappens) {
                 const int before = owned();
                 ledger.kill();
                 EXPECT_EQ(owned(), before) << "kill";
+                break;
             }
+            case 7: ledger.clock.offset = 60 * (ledger.draw(20) - 8), ledger.kill(); break;   // a journey
+            case 8: ledger.shop();
         }
         GUIManager::instance->showGUI(GUIState::MainMenu);
         ledger.game->wait(0.2);
+        ledger.lookAtCalendar();
+        if (ledger.draw(4) == 0) ledger.expectTrueScreen();
     }
     EXPECT_GT(ledger.paid, 100);
+    EXPECT_GT(ledger.bought, 50);
+    EXPECT_GT(ledger.refused, 50);
 }

@@ -177,6 +177,38 @@ TEST(DailyWord, EachDayHasItsWordAndARowOfDaysPaysMore) {
     EXPECT_EQ(data().GetTotalDaysForDailyChallenge(), 0);
 }
 
+// Found before midnight, seen after it.
+TEST(DailyWord, MidnightTakesNothingAndNoDayComesTwice) {
+    Clock clock;
+    Game game(clock);
+    const auto find = [] {
+        for (const char letter : data().GetActiveDailyChallengeWord_En()) CollectLetters(letter);
+    };
+    const auto see = [&] {
+        GUIManager::instance->showGUI(GUIState::EndGame);
+        game.wait(1);
+        if (RewardPopup::instance->object->isActive()) RewardPopup::instance->OnTapToCont();
+        GUIManager::instance->showGUI(GUIState::MainMenu);
+        game.wait(0.1);
+    };
+    const int first = data().GetActiveTimerId(), boxes = data().GetNumOfMysteryBoxCollected();
+    find();
+    clock.pass(25 * hour);
+    game.wait(0.1);
+    EXPECT_EQ(data().GetActiveTimerId(), first);
+    see();
+    EXPECT_EQ(data().GetNumOfMysteryBoxCollected(), boxes + 1);
+    EXPECT_EQ(data().GetActiveTimerId(), first + 1);
+    EXPECT_EQ(data().GetTotalDaysForDailyChallenge(), 1);
+    for (const int hoursAhead : {-8, 5}) {   // where it is yesterday once more, and back
+        clock.offset = hoursAhead * 60;
+        DailyChallenge::instance->AccessTimerAPI();
+        game.wait(0.1);
+        EXPECT_EQ(data().GetActiveTimerId(), first + 1);
+        EXPECT_EQ(data().GetTotalDaysForDailyChallenge(), 1);
+    }
+}
+
 TEST(WelcomeBack, TheLongerAwayTheMoreAndOnlyOnce) {
     Clock clock;
     Game game(clock);
