@@ -65,7 +65,8 @@ inline DataManager& data() { return *DataManager::instance; }
 // All that the saved game owns, as one number: coins, and 1000 for each thing.
 inline int worth() {
     const DataManager& all = data();
-    return all.GetTotalCoins() + 1000 * (all.GetReviveCount() + all.GetShieldCount() + all.GetSpeedBoostCount() +
-                                         all.GetMagnetCount() + all.GetCoinDoublerCount() + all.GetHeadStartCount() +
-                                         all.GetMegaHeadStartCount() + all.GetScoreBoosterCount());
+    return all.GetTotalCoins() +
+           1000 * (all.GetReviveCount() + all.GetShieldCount() + all.GetSpeedBoostCount() + all.GetMagnetCount() +
+                   all.GetCoinDoublerCount() + all.GetHeadStartCount() + all.GetMegaHeadStartCount() +
+                   all.GetScoreBoosterCount() + all.GetHoverBoardCount());
 }

@@ -2,6 +2,7 @@
 #include "game.h"
 
 #include "../server/Server.h"
+#include "ui/AudioManager.h"
 
 #include <thread>
 
@@ -51,6 +52,9 @@ TEST(RewardBox, TheFreeOneComesEveryFourHoursAndOpensOnce) {
     Clock clock;
     Game game(clock);
     const auto take = [&] { RewardScreens::instance->ShowMysteryBox(MysteryBoxTimer::instance), game.wait(0.5); };
+    const float& music = AudioManager::instance->backgroundAudio->volume;
+    const float loud = music;
+    EXPECT_GT(loud, 0.1f);   // as soft as it gets for the box
     take();
     ASSERT_EQ(GUIManager::instance->guiState, GUIState::TimerMysteryBox);
     EXPECT_TRUE(MysteryBoxTimer::GachaLock());
@@ -62,6 +66,7 @@ TEST(RewardBox, TheFreeOneComesEveryFourHoursAndOpensOnce) {
     RewardPopup::instance->OnTapToCont();
     game.wait(1);
     EXPECT_EQ(GUIManager::instance->guiState, GUIState::MainMenu);
+    EXPECT_EQ(music, loud);
     take();   // only says when
     EXPECT_EQ(PopupManager::GetInstance()->PopupActive(), true);
     clock.pass(4 * hour);
