@@ -76,8 +76,7 @@ void RevivePanel::UpdateInfo(Sprite* Image, Object* Obj, Label* Text) {
 void RevivePanel::showOpponent() {
     const GameManager& game = *GameManager::instance;
     const int missing = game.opponent.score - DataManager::instance->getScore(false);
-    const bool near = missing * 10 <= game.opponent.score;   // the last tenth of the way
-    const bool opponent = game.opponent.score > 0 && near;
+    const bool opponent = missing > 0 && missing * 10 <= game.opponent.score;   // the last tenth of the way
     botsData->setActive(opponent);
     descriptionText->text = Globals::GetText(opponent ? "CONTINUE?" : "SAVE ME!");
     botName->text = game.opponent.name + "!";
