@@ -7,7 +7,6 @@
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
 #include "boss/AIBrain.h"
-#include "heroes/BikeDummy.h"
 #include "heroes/CharacterManager.h"
 #include "heroes/Costume.h"
 #include "hud/CoinGUICollection.h"

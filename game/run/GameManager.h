@@ -28,7 +28,7 @@ struct RunState {
     int ReviveUsedCount = 0;   // paid with tokens
     int ReviveNeedCount = 0;
     int Revive_Used = 0;         // of any kind
-    bool isReviveUsed = false;   // the offer waits while the player looks for tokens
+    bool isReviveUsed = false;   // the offer waits while he looks for tokens
     double lastCollisionTime = 0;
     bool pushed = false;   // in the current stumble window
     bool isBossFightActive = false;
@@ -36,7 +36,7 @@ struct RunState {
     float bossFightEntryDistance = 0;
 };
 
-// Leads a run, and is the hub that the rest of the game reads. Its rules stand in one source file per theme.
+// Leads a run, and is the hub that the rest of the game reads. Each theme of it has a source file of its own.
 class GameManager : public Component, public RunState {
 public:
     STATIC(Ref<GameManager>, instance);
@@ -72,13 +72,13 @@ public:
     bool gameActive = false;        // the hero is in a live run
     bool shouldPlayerRun = false;   // he may move forward
     bool showTutorial = false;
-    bool rideWaits() const { return gameActive || isReviveUsed; }   // while he looks at other pages
-    bool goBackinTutorial = false;                                  // the tutorial sends him back after a hit
-    STATIC(int, TotalGamesPlayed) = 0;                              // in this process
+    bool goBackinTutorial = false;       // it sends him back after a hit
+    STATIC(int, TotalGamesPlayed) = 0;   // in this process
     Event<> onPlayerSpawn;
 
-    void startGame(bool fromRestart);   // false: the menu's pose; true: rides at once
-    MESSAGE(PlayGame)();                // the menu's Play button
+    bool rideWaits() const { return gameActive || isReviveUsed; }   // while he looks at other pages
+    void startGame(bool fromRestart);                               // false: the menu's pose; true: rides at once
+    MESSAGE(PlayGame)();                                            // the menu's Play button
     void Go(bool fromRestart);
     void StartGamePlay(bool fromRestart);
     void restartGame(bool start);
@@ -112,10 +112,12 @@ public:
     std::string obstacleName;   // what was hit last
     bool bDisableControlsAfterCollision = false;
 
+    bool isProtected() const;   // neither hits nor water end his run
     void obstacleCollision(ObstacleObject* obstacle, Vector3 position);
     void gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive);
     void gameOver_2(GameOverType gameOverType);
     void fallIntoWater(float metres);   // only how; whether the run ends, the caller decides
+    void breakHoverBoard();             // it has taken the hit for him
     void ClearFrontObstacles();
     int PositionIndexToSlot(int PositionIndex);
 
@@ -127,7 +129,7 @@ public:
 
     bool isReviveActive = false;         // the offer is open
     bool m_watchingRetryVideo = false;   // only the video's result clears it
-    double fallTime = 0, reviveShownTime = 0;
+    double reviveShownTime = 0;
     int currReqTokens = 0;
     PowerUpDataManager::eRewardType currReward = PowerUpDataManager::eRewardType::NONE;
     ReviveConfigData reviveConfig;
@@ -154,7 +156,6 @@ public:
 
     bool isCoinMagnetActivated = false;
     bool portalCoinEntry = false;   // coins are collected in flight
-    double coinPitchEnd = 0;
 
     bool coinsFly() const;               // also while he falls: what he has touched still reaches him
     int coinCollected();                 // touched: its value
@@ -173,15 +174,17 @@ public:
     void setModakCollected(int count);
 
 private:
+    // The life of a run
     void LoadQalitySettings();
     void readRemoteValues();
     void findOthers();
     Task showMainMenu();
     Task GoAhead(bool fromRestart);
-    bool anotherRider = false;   // was chosen for the next ride
     void ride();
     void quitPausedRun();
+    bool anotherRider = false;   // was chosen for the next ride
 
+    // Pause
     bool roars() const;
     void playMusic(bool pause);
     void applyPause(bool pause);
@@ -189,22 +192,28 @@ private:
     Task resumeCountdown(bool pause);
     Task openPauseMenu();
     void pauseWithoutFocus();
+    TaskRef pausing;
 
-    bool isProtected() const;
+    // Hits
     bool isStaggering() const;   // from the last hit: the next one is a crash
     Contact contactWith(const ObstacleObject& obstacle, Vector3 hero) const;
     void breakShield();
+    void showBreak();
     Ref<InfiniteObject> pieceBelowHero() const;
     template<class Thing> std::vector<Thing*> thingsAhead() const;
     void clearQueue(ObstacleObject& first);
-    void leaveRoom();
+    void clearLaneBeside();
     void takeCoinsAround();
     void stumble();
     void crashInto(ObstacleObject& obstacle);
     void fallFrom(ObstacleObject& obstacle);
+
+    // Revive
     Task offerRevive(double time);
     void stepRevive();
-    void startPowerUp(PowerUpTypes powerUpType);
+    double fallTime = 0;
 
-    TaskRef pausing;
+    // Coins and power-ups
+    void startPowerUp(PowerUpTypes powerUpType);
+    double coinPitchEnd = 0;
 };

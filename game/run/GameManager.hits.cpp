@@ -23,7 +23,7 @@
 void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) {
     obstacleName = QxAnalyticsManager::LastCollidedObstacleName = obstacle->object->name();
     if (powerUpManager->isPowerUpActive(PowerUpTypes::Invincibility)) breakShield();
-    if (isProtected()) return;
+    if (isProtected() || playerController->isDazed()) return;
 
     playerController->obstacleCollision(obstacle->object);
     const Verdict verdict =
@@ -48,18 +48,28 @@ void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) 
 }
 
 bool GameManager::isProtected() const {
-    return powerUp(powerUpManager->activePowerUp).protects || godMode || !gameActive || playerController->blinkPlayer ||
-           playerController->isDazed();
+    return powerUp(powerUpManager->activePowerUp).protects || godMode || !gameActive || playerController->blinkPlayer;
 }
 
 // All around flies apart. The hero blinks from now on: the hit that breaks the shield does nothing more.
 void GameManager::breakShield() {
     for (ObstacleObject* obstacle : pieceBelowHero()->object->getAllInChildren<ObstacleObject>())
         if (obstacle->GetObstacleType() != ObstacleObject::ObstacleType::NONE) obstacle->obstacleAttacked();
-    audioManager->playSoundEffect(SoundEffects::BarrigadeCrash);
-    cameraController->shake();
-    playerController->ShowTransition();
+    showBreak();
     powerUpManager->deactivatePowerUp();
+}
+
+void GameManager::breakHoverBoard() {
+    playerController->ActivateHoverBoard(false);
+    showBreak();
+    if (powerUpManager->isPowerUpActive(PowerUpTypes::HoverBoard)) powerUpManager->deactivatePowerUp();
+    powerUpManager->DeactivateSpecialPowerUp();
+}
+
+void GameManager::showBreak() {
+    playerController->ShowTransition();
+    cameraController->shake();
+    audioManager->playSoundEffect(SoundEffects::BarrigadeCrash);
 }
 
 bool GameManager::isStaggering() const { return sceneTime() - lastCollisionTime <= playerController->stumbleDuration; }
@@ -98,7 +108,7 @@ void GameManager::crashInto(ObstacleObject& obstacle) {
         return gameOver(obstacle.isJump ? GameOverType::JumpObstacle : GameOverType::DuckObstacle, true, &obstacle,
                         true);
     clearQueue(obstacle);
-    leaveRoom();
+    clearLaneBeside();
     playerController->loseSpeed();
     playerController->playerAnimation->Stumble();
     chaseController->approach();
@@ -121,7 +131,7 @@ void GameManager::clearQueue(ObstacleObject& first) {
 
 // The next mistake would be the last: in the lane beside him the next rows are free. It happens far enough ahead, while
 // splinters fly and the picture shakes.
-void GameManager::leaveRoom() {
+void GameManager::clearLaneBeside() {
     constexpr float nextRows = 110, unseen = 35;   // metres
     const int lane = int(playerController->currentSlotPosition);
     infiniteObjectGenerator->ClearLane(lane == 0 ? 1 : 0, nextRows, unseen);

@@ -1,6 +1,5 @@
 #include "world/ObstacleObject.h"
 
-#include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
 #include "stage/animator.h"
@@ -26,7 +25,7 @@ void ObstacleObject::onTriggerEnter(Collider& other) {
     if (game.showTutorial) return TutorialTrigger::tryAgain();
     if (!hero.IsHoverboardActive) return hit(other.object->position());
     obstacleAttacked();
-    breakHoverBoard();
+    game.breakHoverBoard();
 }
 
 void ObstacleObject::hit(Vector3 hero) { GameManager::instance->obstacleCollision(this, hero); }
@@ -44,17 +43,6 @@ bool ObstacleObject::isAvoided(const PlayerController& hero) const {
     if (hero.isSliding && (m_obstacletype == SLIDE_ONLY || m_obstacletype == JUMP_SLIDE)) return true;
     const PowerUpTypes active = PowerUpManager::instance->activePowerUp;
     return hero.IsHoverboardActive && (active == PowerUpTypes::Invincibility || active == PowerUpTypes::SpeedIncrease);
-}
-
-void ObstacleObject::breakHoverBoard() {
-    PowerUpManager& powerUps = *PowerUpManager::instance;
-    PlayerController& hero = *PlayerController::instance;
-    hero.ActivateHoverBoard(false);
-    hero.ShowTransition();
-    CameraController::instance->shake();
-    AudioManager::instance->playSoundEffect(SoundEffects::BarrigadeCrash);
-    if (powerUps.isPowerUpActive(PowerUpTypes::HoverBoard)) powerUps.deactivatePowerUp();
-    powerUps.DeactivateSpecialPowerUp();
 }
 
 void ObstacleObject::obstacleAttacked() {

@@ -19,7 +19,7 @@ public:
     enum class Fall { Back, Over, Up, IntoWater };
 
     FIELD(ObstacleType, m_obstacletype);
-    FIELD(bool, isJump);                  // decides how he falls
+    FIELD(bool, isJump);                  // which kind of end a crash into it is
     FIELD(bool, isDestructible);          // by what is thrown at it
     FIELD(Vector3, stumbleBoundCenter);   // the hard middle; a touch beside it is only a scrape
     FIELD(Vector3, stumbleBoundSize);
@@ -40,14 +40,13 @@ public:
     virtual Fall fall() const;        // how, if that ends his run
     bool isWater() const;
 
-    static void breakHoverBoard();   // it takes a hit for him
-    void obstacleAttacked();         // flies out of the way and hurts nobody any more
+    void obstacleAttacked();   // flies out of the way and hurts nobody any more
     bool CheckXBound(float x) const;
     bool CheckZBound(float z) const;
     ObstacleType GetObstacleType() const { return m_obstacletype; }
     SlotPosition currentslot() const;
 
 private:
-    double touched = -1000;   // its parts are one thing: they hit him once
     bool isAvoided(const PlayerController& hero) const;
+    double touched = -1000;   // its parts are one thing: they hit him once
 };

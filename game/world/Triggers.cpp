@@ -4,7 +4,6 @@
 #include "boss/AIBrain.h"
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
-#include "run/PowerUps.h"
 #include "stage/clip_player.h"
 #include "ui/AudioManager.h"
 #include "world/ObstacleObject.h"
@@ -18,17 +17,7 @@ COMPONENT(ObstaclesClearTrigger);
 COMPONENT(TurnTrigger);
 COMPONENT(SoundTriggerController);
 
-namespace {
-
-bool isHero(const Collider& other) { return other.object->layer() == layerNamed("Player"); }
-
-// Whom hits don't hurt, water doesn't either.
-bool isCarriedOver() {
-    return powerUp(PowerUpManager::instance->activePowerUp).protects || GameManager::instance->godMode ||
-           PlayerController::instance->blinkPlayer;
-}
-
-}   // namespace
+static bool isHero(const Collider& other) { return other.object->layer() == layerNamed("Player"); }
 
 void CheckPointTrigger::onTriggerEnter(Collider& other) {
     if (isHero(other)) AudioManager::instance->playSoundEffect(SoundEffects::CheckPointSFX);
@@ -36,8 +25,8 @@ void CheckPointTrigger::onTriggerEnter(Collider& other) {
 
 void DeathTrigger::onTriggerEnter(Collider& other) {
     GameManager& game = *GameManager::instance;
-    if (!isHero(other) || !game.gameActive || isCarriedOver()) return;
-    if (game.playerController->IsHoverboardActive) return ObstacleObject::breakHoverBoard();
+    if (!isHero(other) || game.isProtected()) return;
+    if (game.playerController->IsHoverboardActive) return game.breakHoverBoard();
     game.fallIntoWater(1.5f);
     game.gameOver(GameOverType::Pit, false, nullptr, true);
 }
