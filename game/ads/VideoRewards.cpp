@@ -23,34 +23,20 @@ using eRewardType = PowerUpDataManager::eRewardType;
 
 namespace {
 
-constexpr const char* counted[] = {Ads::RETRY,
-                                   Ads::COIN_MULTIPLIER,
-                                   Ads::BOOST,
-                                   Ads::FREE_COINS,
-                                   Ads::DAILY_CHALLENGE_REWARD_DOUBLE,
-                                   Ads::SAFE_BOX_REWARD_DOUBLE,
-                                   Ads::FREE_TOKENS_STORE,
-                                   Ads::SPEED_UP_MYSTERYBOX};
+std::string level() { return std::to_string(DataManager::instance->GetProgressionLevel() + 1); }
 
-bool isCounted(const std::string& placement) { return std::ranges::find(counted, placement) != std::end(counted); }
-
-Saved<int> leftToday(const std::string& placement) { return Saved<int>{placement + "_count"}; }
-int limitOf(const std::string& placement) { return std::max(Globals::RemoteNumber(placement + "_cap", 10), 0); }
-
-// A new limit holds from now on.
-void readLimit(const std::string& placement) {
-    const int last = Saved<int>{placement + "_cap", -1};
-    if (const int limit = limitOf(placement); limit != last) leftToday(placement) = limit;
+void report(const std::string& placement, const std::string& what = "") {
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", level(), {"Rewarded_Video_Ads", placement, what});
 }
 
-void report(const std::string& placement, const std::string& what = "", int coins = 0) {
-    const std::string level = std::to_string(DataManager::instance->GetProgressionLevel() + 1);
-    if (coins == 0)
-        return QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", level, {"Rewarded_Video_Ads", placement, what});
-    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", level, Flow::Source, coins, Money::Coins,
+void report(const std::string& placement, int coins) {
+    if (coins == 0) return report(placement);
+    QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Ad", level(), Flow::Source, coins, Money::Coins,
                                                DataManager::instance->GetTotalCoins(),
                                                {"Rewarded_Video_Ads", placement});
 }
+
+// --- What they bring ---
 
 void revive() {
     GameManager& game = *GameManager::instance;
@@ -68,12 +54,24 @@ void doubleCoinsOfRun() {
     data.UpdateReviveCount(data.levelPremiumCoins, "RewardScreen_DoubleIt");
     data.levelPremiumCoins *= 2;
     EndGamePanel::instance->showDoubledReward();
-    report(Ads::COIN_MULTIPLIER, "", 2 * won);
+    report(Ads::COIN_MULTIPLIER, 2 * won);
 }
 
-// Coins or hearts, as the button has promised.
+void startPowerUp() {
+    report(Ads::BOOST, std::string(nameOf(FreePowerUpPopUp::m_PowerUp)));
+    FreePowerUpPopUp::grant();
+}
+
+void payFreeCoins() {
+    const Reward reward = FreeCoinsMenuManager::instance->CurrentReward();
+    FreeCoinsMenuManager::instance->GiveFreeCoinsReward();
+    if (reward.type == eRewardType::COINS) report(Ads::FREE_COINS, reward.amount);
+}
+
+// Coins or hearts, as the button has promised; at some places neither.
 void payMoney(const std::string& placement) {
     const VideoMoney money = videoMoney(placement);
+    if (money.amount <= 0) return;
     if (money.tokens)
         DataManager::instance->UpdateReviveCount(money.amount, money.reportedAs);
     else
@@ -81,33 +79,52 @@ void payMoney(const std::string& placement) {
     Globals::Toast(money.tokens ? "Toast_Tokens" : "Toast_Coins", std::to_string(money.amount));
 }
 
-void payFreeCoins() {
-    const Reward reward = FreeCoinsMenuManager::instance->CurrentReward();
-    FreeCoinsMenuManager::instance->GiveFreeCoinsReward();
-    if (reward.type == eRewardType::COINS) report(Ads::FREE_COINS, "", reward.amount);
+// --- Where they are offered ---
+
+struct Place {
+    const char* name;
+    void (*pay)() = nullptr;   // none: money, or what the screen itself gives
+    bool isCounted = true;     // only so many a day
+};
+
+constexpr Place places[] = {
+    {Ads::RETRY, revive},
+    {Ads::COIN_MULTIPLIER, doubleCoinsOfRun},
+    {Ads::BOOST, startPowerUp},
+    {Ads::FREE_COINS, payFreeCoins},
+    {Ads::FREE_TOKENS_STORE},
+    {Ads::DAILY_CHALLENGE_REWARD_DOUBLE},
+    {Ads::SAFE_BOX_REWARD_DOUBLE},
+    {Ads::SPEED_UP_MYSTERYBOX},
+    {Ads::FREE_SPIN, [] { report(Ads::FREE_SPIN); }, false},
+};
+
+Place placeOf(const std::string& placement) {
+    const auto found = std::ranges::find(places, placement, &Place::name);
+    return found == std::end(places) ? Place{"", nullptr, false} : *found;
 }
 
-void pay(const std::string& placement) {
-    if (placement == Ads::RETRY) return revive();
-    if (placement == Ads::COIN_MULTIPLIER) return doubleCoinsOfRun();
-    if (placement == Ads::BOOST) {
-        report(placement, std::string(nameOf(FreePowerUpPopUp::m_PowerUp)));
-        return FreePowerUpPopUp::grant();
-    }
-    if (placement == Ads::FREE_SPIN) return report(placement);
-    if (placement == Ads::FREE_COINS) return payFreeCoins();
-    if (videoMoney(placement).amount > 0) payMoney(placement);
+Saved<int> leftToday(const std::string& placement) { return Saved<int>{placement + "_count"}; }
+int limitOf(const std::string& placement) { return std::max(Globals::RemoteNumber(placement + "_cap", 10), 0); }
+
+// A new limit holds from now on.
+void readLimit(const std::string& placement) {
+    const int last = Saved<int>{placement + "_cap", -1};
+    if (const int limit = limitOf(placement); limit != last) leftToday(placement) = limit;
 }
 
 }   // namespace
 
 void VideoRewards::onCreate() {
     instance = this;
-    for (const char* placement : counted) readLimit(placement);
+    for (const Place& place : places)
+        if (place.isCounted) readLimit(place.name);
     CapsControl();
 }
 
-int VideoRewards::left(const std::string& placement) { return isCounted(placement) ? leftToday(placement).get() : 1; }
+int VideoRewards::left(const std::string& placement) {
+    return placeOf(placement).isCounted ? leftToday(placement).get() : 1;
+}
 
 // By the phone's own count of time: setting its clock brings no videos.
 void VideoRewards::CapsControl() {
@@ -116,14 +133,16 @@ void VideoRewards::CapsControl() {
     const std::int64_t now = deviceMilliseconds();
     if (day(last.get()) == day(now)) return;
     last.set(now, true);
-    for (const char* placement : counted) leftToday(placement) = limitOf(placement);
+    for (const Place& place : places)
+        if (place.isCounted) leftToday(place.name) = limitOf(place.name);
 }
 
 void VideoRewards::OnIronSourceVideoGratified(const std::string& placement, bool success) {
     AudioManager::instance->ResumeMusic();
     if (!success) return;
-    if (isCounted(placement)) leftToday(placement) -= 1;
-    pay(placement);
+    const Place place = placeOf(placement);
+    if (place.isCounted) leftToday(placement) -= 1;
+    place.pay ? place.pay() : payMoney(placement);
     DataManager::instance->Save();
 }
 
