@@ -28,13 +28,25 @@ enum class Rule {
     FriendScore,
 };
 
+// --- What can be counted ---
+
 struct Counter {
     double (*read)(const Data& data) = [](const Data&) { return 0.0; };
     void (*clear)(Data& data) = [](Data&) {};
+    void (*restart)(Data& data) = [](Data&) {};   // what isn't saved: it also begins anew when the game was closed
 };
 
+// Raised by the game for all missions of its kind, and saved.
 template<auto member>
 constexpr Counter count = {[](const Data& data) { return double(data.*member); }, [](Data& data) { data.*member = 0; }};
+
+// Metres, from this moment of the ride on.
+void restartRide(Data& data) { data.totalMovedDistanceForMission = 0, data.cumulativeDistanceForMission = 0; }
+template<auto member> constexpr Counter way = {count<member>.read, count<member>.clear, restartRide};
+
+template<int from, int to> constexpr Counter endsWithin = {[](const Data& data) {
+    return double(data.totalMovedDistanceForMission > from && data.totalMovedDistanceForMission < to);
+}};
 
 // What there was before the mission began: it doesn't count.
 struct Before {
@@ -64,26 +76,21 @@ constexpr Counter coinsOfBestRide = {
 constexpr Counter coinsAboveBestRide = {[](const Data& data) { return double(data.levelCoins - bestRide()); },
                                         coinsOfBestRide.clear};
 
-template<int from, int to> constexpr Counter endsWithin = {[](const Data& data) {
-    return double(data.totalMovedDistanceForMission > from && data.totalMovedDistanceForMission < to);
-}};
-
-constexpr int topLevel = 5;
-
 // Levels bought since it began. Whoever has all of them has done enough.
-template<char id, auto before> constexpr Counter upgrades = {[](const Data& data) {
-    return data.GetUpgradeLevel({id}) == topLevel ? 1.0 : data.GetUpgradeLevel({id}) - data.*before;
-}};
-template<char id, auto before> void noteLevel(Data& data) { data.*before = data.GetUpgradeLevel({id}); }
+constexpr int topLevel = 5;
+template<char id, auto before> constexpr Counter upgrades = {
+    [](const Data& data) {
+        return data.GetUpgradeLevel({id}) == topLevel ? 1.0 : data.GetUpgradeLevel({id}) - data.*before;
+    },
+    [](Data&) {}, [](Data& data) { data.*before = data.GetUpgradeLevel({id}); }};
 
-void restartRide(Data& data) { data.totalMovedDistanceForMission = 0, data.cumulativeDistanceForMission = 0; }
+// --- The families ---
 
 struct Family {
     const char* ids;   // "Jump_{20,45}_Left" stands for two
     When when;
     Counter counter;
     Rule rule = Rule::Count;
-    void (*restart)(Data& data) = [](Data&) {};   // what else begins with it, and isn't saved
 };
 
 using enum When;
@@ -92,13 +99,13 @@ using enum Rule;
 // data/tools/check.py reads this table, too.
 const Family families[] = {
     // Distance and time
-    {"Run_{1000,2000,3000,4000,5000}_OneRun", Ride, count<&Data::cumulativeDistanceForMission>, Points, restartRide},
+    {"Run_{1000,2000,3000,4000,5000}_OneRun", Ride, way<&Data::cumulativeDistanceForMission>, Points},
     {"Run_{500,1500,2500,3500,4500}_NoCoins", Ride, count<&Data::CumulativeDistanceMovedForMission_NoCoins>, Points},
     {"Run_{3000,4000,5000,6000,7000}_NoPowerups", Ride, count<&Data::CumulativeDistanceMovedForMission_NoPowerUps>,
      Points},
     {"Run_{2000,5000,8000,11000,14000} Run_{3000,6000,9000,12000,15000}_Character", Ride,
-     count<&Data::CumulativeDistanceMoved_LifeTime>, Points, restartRide},
-    {"Run_Space_{1000,2500,5000}", Ride, count<&Data::cumulativeDistanceForMission>, Count, restartRide},
+     way<&Data::CumulativeDistanceMoved_LifeTime>, Points},
+    {"Run_Space_{1000,2500,5000}", Ride, way<&Data::cumulativeDistanceForMission>},
     {"Finish_500_Game Finish_game_1", Stopped, endsWithin<500, 800>, Happening},
     {"Finish_1000_Game", Stopped, endsWithin<1000, 1300>, Happening},
     {"Finish_1500_Game", Stopped, endsWithin<1500, 1800>, Happening},
@@ -153,14 +160,10 @@ const Family families[] = {
     {"Use_{2,3,4,5,6}_Headstart", Always, count<&Data::usedHeadStartCount>},
     {"Use_{2,3,4,5,6}_Mega", Always, count<&Data::usedMegaHeadStartCount>},
     {"Use_{3,6,9,12,15}_Feathers", Always, count<&Data::featherSync>},
-    {"Upgrade_Magnet", Always, upgrades<'1', &Data::magnetUpgradeLevelForMission>, Happening,
-     noteLevel<'1', &Data::magnetUpgradeLevelForMission>},
-    {"Upgrade_Double", Always, upgrades<'2', &Data::doubleCoinUpgradeLevelForMission>, Happening,
-     noteLevel<'2', &Data::doubleCoinUpgradeLevelForMission>},
-    {"Upgrade_Shield", Always, upgrades<'3', &Data::shieldUpgradeLevelForMission>, Happening,
-     noteLevel<'3', &Data::shieldUpgradeLevelForMission>},
-    {"Upgrade_Speed", Always, upgrades<'4', &Data::speedUpgradeLevelForMission>, Happening,
-     noteLevel<'4', &Data::speedUpgradeLevelForMission>},
+    {"Upgrade_Magnet", Always, upgrades<'1', &Data::magnetUpgradeLevelForMission>, Happening},
+    {"Upgrade_Double", Always, upgrades<'2', &Data::doubleCoinUpgradeLevelForMission>, Happening},
+    {"Upgrade_Shield", Always, upgrades<'3', &Data::shieldUpgradeLevelForMission>, Happening},
+    {"Upgrade_Speed", Always, upgrades<'4', &Data::speedUpgradeLevelForMission>, Happening},
 
     // Rides, rewards and scores
     {"Play_{3,6,9,12,15}_games Play_Game_{3,5,8} Play_Game_{3,5,8}_Duplicate", Always,
@@ -175,6 +178,8 @@ const Family families[] = {
     {"Beat_{1,2,3,4,5}_OwnScore", Always, count<&Data::beatYourOwnScoreCount>, OwnScore},
     {"Beat_{1,2,3,4,5}_FriendScore", Always, {}, FriendScore},
 };
+
+// --- Which family a mission belongs to ---
 
 // Each id, with its braces written out.
 std::unordered_map<std::string, const Family*> byId() {
@@ -225,7 +230,7 @@ void missionFamily::begin(const Mission& mission) {
     resume(mission);
 }
 
-void missionFamily::resume(const Mission& mission) { familyOf(mission).restart(data()); }
+void missionFamily::resume(const Mission& mission) { familyOf(mission).counter.restart(data()); }
 void missionFamily::end(const Mission& mission) { familyOf(mission).counter.clear(data()); }
 
 void missionFamily::rideEnds() { bestRide() = std::max(bestRide().get(), int(coinsOfRide.read(data()))); }
