@@ -49,19 +49,36 @@ Task GUIManager::LoadUI() {
 
 // --- Pages ---
 
-void GUIManager::showGUI(GUIState state) {
-    using enum MissionCompletePanel::eSourceType;
-    if (state == GUIState::Settings && popups().blocks()) return;
-    if (state == GUIState::EndGame && MissionScreens::instance->showFinishedSet(INGAME)) return;
-    if (state == GUIState::EndGame && RewardScreens::instance->comeFirst()) return;
-    guiState = state;
+const Page* GUIManager::pageOf(GUIState state) const {
     const auto page = std::ranges::find(pages, state, &Page::state);
-    UIManager::Instance()->SetActiveBlackTilt(page == pages.end() || !page->bright);
-    if (page != pages.end()) show(*page);
+    return page == pages.end() ? nullptr : &*page;
+}
+
+Object* GUIManager::panel(GUIState state) const {
+    const Page* page = pageOf(state);
+    return page ? page->panel.get() : nullptr;
+}
+
+// What a ride has finished or won is shown before its results.
+static bool somethingComesFirst(GUIState state) {
+    if (state == GUIState::Settings) return popups().blocks();
+    return state == GUIState::EndGame &&
+           (MissionScreens::instance->showFinishedSet(MissionCompletePanel::eSourceType::INGAME) ||
+            RewardScreens::instance->comeFirst());
+}
+
+void GUIManager::showGUI(GUIState state) {
+    if (somethingComesFirst(state)) return;
+    guiState = state;
+    const Page* page = pageOf(state);
+    UIManager::Instance()->SetActiveBlackTilt(!page || !page->bright);
+    if (page) show(*page);
     if (state == GUIState::MainMenu) enterMainMenu();
 }
 
 void GUIManager::open(Object* page) {
+    const auto known = std::ranges::find(pages, Ref<Object>(page), &Page::panel);
+    if (page && known != pages.end()) return showGUI(known->state);
     guiState = GUIState::None;
     if (!page) UIManager::Instance()->SetActiveBlackTilt(false);
     show({.panel = page});
@@ -94,13 +111,7 @@ void GUIManager::remember(const Page& page) {
 
 void GUIManager::goBack() {
     if (!trail.empty()) trail.pop_back();
-    if (trail.empty()) return goHome();
-    const Page page = trail.back();
-    page.state == GUIState::None ? open(page.panel) : showGUI(page.state);
-}
-
-void GUIManager::OnButton_Play() {
-    GameStarted ? EndGamePanel::instance->OnButton_Play() : MainMenuPanel::startRunFromMenu();
+    trail.empty() ? goHome() : open(trail.back().panel);
 }
 
 // Wherever he has been meanwhile, a ride waits for him.
@@ -111,9 +122,10 @@ void GUIManager::goHome() {
     showGUI(GameStarted ? GUIState::EndGame : GUIState::MainMenu);
 }
 
-Object* GUIManager::panel(GUIState state) const {
-    const auto page = std::ranges::find(pages, state, &Page::state);
-    return page == pages.end() ? nullptr : page->panel.get();
+// --- From page to ride, and back ---
+
+void GUIManager::OnButton_Play() {
+    GameStarted ? EndGamePanel::instance->OnButton_Play() : MainMenuPanel::startRunFromMenu();
 }
 
 // No run goes on, and what it has earned may still have to be shown.

@@ -57,13 +57,12 @@ public:
 
     FIELD(std::vector<Page>, pages);
     FIELD(Ref<Listener>, listener);   // the ear on the main camera; hears nothing before the menu is there
-    FIELD(int, distanceforlap) = 6000;
 
     GUIState guiState = GUIState::MainMenu;
     bool GameStarted = false;   // from Play until the menu is shown again
 
     void showGUI(GUIState state);          // with the page of that state, if it has one
-    void open(Object* page);               // one that has no state; null: the road alone
+    void open(Object* page);               // any other, too; null: the road alone
     void goBack();                         // to where the page in front was opened
     MESSAGE(OnButton_Play)();              // from any page straight into the next ride
     Object* panel(GUIState state) const;   // none: null
@@ -83,13 +82,14 @@ public:
     void ToggleRevivePanel(bool flag);
     void ToggleCountdownPanel(bool enable) { countdownPanel->setActive(enable); }
 
-    // --- What a run offers at its start: GUIManager.run.cpp ---
+    // --- What a run shows, and offers at its start: GUIManager.run.cpp ---
 
     FIELD(Ref<Object>, inGameRightPanel_MegaHeadStart);
     FIELD(Ref<Object>, inGameRightPanel_HeadStart);
     FIELD(Ref<Object>, inGameRightPanel_ScoreBooster);
     FIELD(Ref<Object>, inGameRightPanel_Hoverboard);
     FIELD(Ref<Object>, pauseButton);
+    FIELD(int, distanceforlap) = 6000;   // metres of all runs together
     FIELD(float, offerTime) = 5;         // seconds that a run begins with the offer of its boosters
     FIELD(float, pauseAfterOffer) = 2;   // seconds until the power-up buttons follow
 
@@ -99,6 +99,7 @@ public:
 
 private:
     Task LoadUI();
+    const Page* pageOf(GUIState state) const;
     void show(const Page& page);
     void remember(const Page& page);
     void goHome();

@@ -1,9 +1,6 @@
 #include "ui/showPage.h"
 
-#include "core/app.h"
 #include "ui/GUIManager.h"
-
-#include <algorithm>
 
 namespace {
 
@@ -33,8 +30,7 @@ struct PageOpener : Component {
         co_await until([&] { return gui.panel(GUIState::MainMenu)->isActiveInScene(); });
         const Ref<Object> panel = findObject(page, Hidden::Include);
         if (!panel) co_return logError("there is no page " + page);
-        const auto row = std::ranges::find(gui.pages, panel, &Page::panel);
-        row == gui.pages.end() ? gui.open(panel) : gui.showGUI(row->state);
+        gui.open(panel);
         object->destroy();
     }
 };
