@@ -3,9 +3,9 @@
 #include "base/DataManager.h"
 #include "run/GameManager.h"
 #include "social/LeaderBoardManager.h"
-#include "social/LeaderBoardProfile.h"
 #include "social/NoLoginLeaderboardManager.h"
 #include "ui/AudioManager.h"
+#include "ui/LeaderBoardProfile.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "base/DataManager.h"
 #include "base/Globals.h"
 #include "run/GameManager.h"
-#include "social/LeaderBoardProfile.h"
+#include "ui/LeaderBoardProfile.h"
 #include "widgets/widgets.h"
 
 #include <algorithm>

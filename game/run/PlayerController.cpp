@@ -1,7 +1,7 @@
 #include "run/PlayerController.h"
 
 #include "base/DataManager.h"
-#include "heroes/BikeDummy.h"
+#include "run/BikeDummy.h"
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"

@@ -1,7 +1,7 @@
 #include "run/PlayerController.h"
-#include "heroes/BikeDummy.h"
 #include "heroes/SpecialPowerUpManager.h"
 #include "hud/InGameRightPanel.h"
+#include "run/BikeDummy.h"
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "run/PowerUpManager.h"

@@ -2,10 +2,10 @@
 
 #include "base/Goods.h"
 #include "boss/AIBrain.h"
-#include "heroes/BikeDummy.h"
 #include "heroes/SpecialPowerUpManager.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
+#include "run/BikeDummy.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "run/PowerUps.h"

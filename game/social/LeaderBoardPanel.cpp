@@ -3,10 +3,10 @@
 #include "base/Globals.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "social/FacebookSDKManager.h"
-#include "social/LeaderBoardProfile.h"
 #include "social/NoLoginLeaderboardManager.h"
 #include "social/SocialScreens.h"
 #include "ui/GUIManager.h"
+#include "ui/LeaderBoardProfile.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,8 +1,8 @@
 #include "social/WeeklyChallengeTabEventListener.h"
 
 #include "base/Globals.h"
-#include "social/LeaderBoardProfile.h"
 #include "social/SocialManager.h"
+#include "ui/LeaderBoardProfile.h"
 
 COMPONENT(WeeklyChallengeTabEventListener);
 

@@ -1,11 +1,11 @@
 // Nobody pays twice, nobody is paid, and what was chosen is what rides.
 #include "../hits/game.h"
 #include "base/SyncManager.h"
-#include "heroes/BikeDummy.h"
 #include "heroes/Costume.h"
 #include "heroes/GameCostume.h"
 #include "heroes/Selectable.h"
 #include "heroes/SpecialPowerUpPanel.h"
+#include "run/BikeDummy.h"
 #include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
 

@@ -1,13 +1,13 @@
 // What the player owns: how it is kept, that it survives, and that old saved games go on.
 #include "../folder.h"
 #include "base/DataManager.h"
-#include "base/ExceptionHandling.h"
-#include "base/FPSCounter.h"
 #include "base/SecurePlayerPrefs.h"
 #include "base/Singleton.h"
 #include "base/Utility.h"
 #include "core/world.h"
 #include "run/GameManager.h"
+#include "spare/ExceptionHandling.h"
+#include "spare/FPSCounter.h"
 #include "world/DistanceValueList.h"
 #include "world/ShuffleData.h"
 

@@ -1,4 +1,4 @@
-#include "base/FPSCounter.h"
+#include "spare/FPSCounter.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "base/ExceptionHandling.h"
+#include "spare/ExceptionHandling.h"
 
 #include "engine.h"
 

@@ -1,4 +1,4 @@
-#include "social/LeaderBoardProfile.h"
+#include "ui/LeaderBoardProfile.h"
 
 COMPONENT(LeaderBoardProfile);
 

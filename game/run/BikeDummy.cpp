@@ -1,4 +1,4 @@
-#include "heroes/BikeDummy.h"
+#include "run/BikeDummy.h"
 
 COMPONENT(BikeDummy);
 
