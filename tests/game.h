@@ -13,8 +13,14 @@ struct WholeGame {
     World world;
 
     explicit WholeGame(WorldOptions options = {}) : world(completed(std::move(options))) {
-        settings().set("tutorial", 0),
-            settings().set("DiwaliRewardClaimed", 1);   // neither lesson nor gift comes first
+        settings().set("tutorial", 0);   // neither a lesson nor a gift comes first
+        settings().set("DiwaliRewardClaimed", 1);
+    }
+    void deploy(const std::string& name, const std::string& value) {   // in data/deployment.json
+        std::string deployment = readFile("data/deployment.json");
+        const std::string entry = "\"" + name + "\": \"";
+        deployment.insert(deployment.find(entry) + entry.size(), value);
+        world.addFile("data/deployment.json", deployment);
     }
 
     void open() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/PowerUpTypes.h"
 #include "ui/PopupManager.h"
 
 // A free power-up for a video, at the beginning of some rides.

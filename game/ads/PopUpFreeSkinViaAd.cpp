@@ -3,7 +3,6 @@
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
 #include "heroes/HeroScreens.h"
-#include "ui/GUIManager.h"
 
 COMPONENT(PopUpFreeSkinViaAd);
 

@@ -2,7 +2,6 @@
 
 #include "ads/FreeSkinViaAdManager.h"
 #include "base/FirebaseAnalyticsManager.h"
-#include "base/Globals.h"
 #include "base/Goods.h"
 #include "base/Utility.h"
 #include "core/world.h"

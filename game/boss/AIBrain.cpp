@@ -6,7 +6,6 @@
 #include "boss/EnemyVFXManager.h"
 #include "hud/TopLeftPanel.h"
 #include "run/GameManager.h"
-#include "ui/AudioManager.h"
 #include "world/AIAnimationController.h"
 #include "world/InfiniteObjectGenerator.h"
 

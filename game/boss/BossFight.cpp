@@ -1,11 +1,11 @@
 #include "boss/BossFight.h"
 
 #include "base/DataManager.h"
-#include "boss/AIBrain.h"
 #include "boss/BossDifficultyManager.h"
 #include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
+#include "run/PlayerController.h"
 #include "ui/AudioManager.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/LevelDesignHelper.h"

@@ -1,6 +1,5 @@
 #include "heroes/CharacterTokenNotification.h"
 
-#include "base/Globals.h"
 #include "heroes/CharacterManager.h"
 #include "ui/Reward.h"
 
@@ -18,9 +17,10 @@ void CharacterTokenNotification::onEnable() {
     const CharacterType type = CollectedCharToken;
     const int needed = riders.GetCharacterData(type).ReqCharToken,
               found = std::min(riders.CollectedTokens(type), needed);
-    picture->sprite = "token_" + CharacterManager::pictureName(type);
-    title->text = CharacterManager::GetCharacterName(type);
-    titleDesc->text = Reward{Reward::Type::CAP, 1, type}.description();
+    const Reward badge{Reward::Type::CAP, 1, type};
+    picture->sprite = badge.picture();
+    title->text = badge.title();
+    titleDesc->text = badge.description();
     progress->value = needed > 0 ? float(found) / float(needed) : 1.f;
     progressLabel->text = std::to_string(found) + "/" + std::to_string(needed);
 }

@@ -2,6 +2,7 @@
 
 #include "heroes/Costume.h"
 #include "run/GameManager.h"
+#include "stage/animation.h"
 
 COMPONENT(GameCostume);
 COMPONENT(PlayerDummy);

@@ -1,7 +1,6 @@
 // What the chosen rider looks like in the scene: on the road, on the menu's stage.
 #pragma once
 
-#include "stage/clip_player.h"
 #include "stage/model.h"
 
 using namespace engine;

@@ -5,11 +5,11 @@
 #include "base/Utility.h"
 #include "heroes/CharacterManager.h"
 #include "heroes/Shelf.h"
-#include "run/PowerUps.h"
 #include "ui/AudioManager.h"
 #include "ui/Buttons.h"
 #include "ui/CountUp.h"
 #include "ui/GUIClickEventReceiver.h"
+#include "ui/Reward.h"
 
 #include <algorithm>
 
@@ -109,7 +109,7 @@ void SpecialPowerUpPanel::showInView(const Selectable& what) {
     description->text = what.description;
 
     badges->setActive(!what.owned && what.badgesNeeded > 0);
-    if (badges->isActive()) badge->sprite = "token_" + CharacterManager::pictureName(rider);
+    if (badges->isActive()) badge->sprite = Reward{Reward::Type::CAP, 1, rider}.picture();
     progress->value = what.badgesNeeded > 0 ? float(what.badges) / float(what.badgesNeeded) : 0.f;
     progressLabel->text = std::to_string(what.badges) + "/" + std::to_string(what.badgesNeeded);
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/FBUserData.h"
 #include "widgets/widgets.h"
 
 using namespace engine;

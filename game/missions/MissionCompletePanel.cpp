@@ -13,8 +13,6 @@
 #include "ui/MainMenuPanel.h"
 #include "ui/MessagePopUps.h"
 
-#include <algorithm>
-
 COMPONENT(MissionCompletePanel);
 
 namespace {

@@ -3,7 +3,6 @@
 #include "ads/AdMonetizationVariables.h"
 #include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
-#include "base/Globals.h"
 #include "base/SyncManager.h"
 #include "core/json.h"
 #include "missions/MissionManager.h"

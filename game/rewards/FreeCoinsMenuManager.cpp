@@ -4,8 +4,6 @@
 #include "rewards/RewardPopup.h"
 #include "rewards/RewardScreens.h"
 
-#include <algorithm>
-
 COMPONENT(FreeCoinsMenuManager);
 
 namespace {

@@ -1,6 +1,7 @@
 #include "rewards/MysteryBoxTimer.h"
 
 #include "base/DataManager.h"
+#include "base/SavedMoment.h"
 #include "phone/DeviceClock.h"
 #include "ui/LocalPushNotification.h"
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/SavedMoment.h"
 #include "widgets/widgets.h"
 
 using namespace engine;

@@ -3,6 +3,7 @@
 #include "ads/AdMonetizationVariables.h"
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
+#include "base/Saved.h"
 #include "rewards/DailyWord.h"
 #include "rewards/MysteryBox.h"
 #include "rewards/MysteryBoxTimer.h"

@@ -1,6 +1,7 @@
 #include "rewards/SpinWheel.h"
 
 #include "base/Globals.h"
+#include "base/SavedMoment.h"
 #include "phone/DeviceClock.h"
 #include "ui/AudioManager.h"
 #include "ui/Reward.h"

@@ -14,8 +14,7 @@ public:
     STATIC(Event<>, onHeldBack);   // more or less than before
 
     static void hold(Price won);
-    static void release(Object* from = nullptr,
-                        double after = 0);   // sends all that is held; from the middle, or there
+    static void release(Object* from = nullptr, double after = 0);   // sends it all, else from the middle; in seconds
     static int heldBack(Money currency) { return held[currency]; }
 
     FIELD(Ref<Object>, coin);

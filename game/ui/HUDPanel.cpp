@@ -24,14 +24,15 @@ void HUDPanel::onEnable() {
 // He may spend what is still to arrive.
 static int arrived(Money currency) { return std::max(balanceOf(currency) - CoinFlight::heldBack(currency), 0); }
 
+static void write(const Ref<Label>& label, int number) {
+    if (label) label->text = std::to_string(number);
+}
+
 void HUDPanel::Updatelabels() {
-    const auto set = [](const Ref<Label>& label, int number) {
-        if (label) label->text = std::to_string(number);
-    };
     stopTask(coins), stopTask(tokens);
-    set(_coinlabel, arrived(Money::Coins));
-    set(premiumcurrencylabel, arrived(Money::Tokens));
-    set(safeBoxInventorylabel, DataManager::instance->GetNumOfMysteryBoxCollected());
+    write(_coinlabel, arrived(Money::Coins));
+    write(premiumcurrencylabel, arrived(Money::Tokens));
+    write(safeBoxInventorylabel, DataManager::instance->GetNumOfMysteryBoxCollected());
 }
 
 void HUDPanel::countUp() {
@@ -41,6 +42,5 @@ void HUDPanel::countUp() {
     };
     count(coins, _coinlabel, arrived(Money::Coins));
     count(tokens, premiumcurrencylabel, arrived(Money::Tokens));
-    if (safeBoxInventorylabel)
-        safeBoxInventorylabel->text = std::to_string(DataManager::instance->GetNumOfMysteryBoxCollected());
+    write(safeBoxInventorylabel, DataManager::instance->GetNumOfMysteryBoxCollected());
 }

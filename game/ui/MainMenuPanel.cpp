@@ -18,7 +18,6 @@
 #include "run/GameManager.h"
 #include "stage/stage.h"
 #include "store/StoreScreens.h"
-#include "ui/AudioManager.h"
 #include "ui/Buttons.h"
 #include "ui/CoinFlight.h"
 #include "ui/GUIManager.h"

@@ -29,12 +29,6 @@ struct Game : WholeGame {
     }
     ~Game() { world.quit(); }
 
-    void deploy(const std::string& name, const std::string& value) {   // in data/deployment.json
-        std::string deployment = readFile("data/deployment.json");
-        const std::string entry = "\"" + name + "\": \"";
-        deployment.insert(deployment.find(entry) + entry.size(), value);
-        world.addFile("data/deployment.json", deployment);
-    }
     template<class Condition> void play(Condition over) {   // in real time, as servers live in it
         const auto seconds = [] {
             return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();

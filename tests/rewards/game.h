@@ -50,10 +50,7 @@ struct Game : WholeGame {
         open();
     }
     void startServices(const std::string& timerServer) {
-        std::string deployment = readFile("data/deployment.json");
-        const std::string entry = "\"dailyTimerServer\": \"";
-        deployment.insert(deployment.find(entry) + entry.size(), timerServer);
-        world.addFile("data/deployment.json", deployment);
+        deploy("dailyTimerServer", timerServer);
         DeviceInfoAndroid::Initialize();
         QxMainThreadHelper::CreateInstance();
         QxPluginHost::Initialize(QxMainThreadHelper::_instance);

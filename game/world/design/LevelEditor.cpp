@@ -5,8 +5,6 @@
 #include "core/json.h"
 #include "core/world.h"
 
-#include <algorithm>
-
 namespace {
 
 bool refuse(const CanvasNode& node, const std::string& why) { return logError("Node " + node.name + " " + why), false; }
