@@ -12,7 +12,9 @@ COMPONENT(NewBest);
 void NewBest::onFrame() {
     const int best = DataManager::instance->getHighScore(), score = DataManager::instance->getScore(false);
     if (score <= best) cheered = false;
-    if (score <= best || best == 0 || cheered || !GameManager::instance->gameActive) return;
+    const GameManager& game = *GameManager::instance;
+    if (score <= best || best == 0 || cheered || !game.gameActive) return;
+    if (game.isBossFightActive || moment->isActive()) return;   // it would hide the boss, or another cheer
     cheered = true;
     cheer("UI_New_Best");
 }
