@@ -10,11 +10,10 @@
 #include "hud/TopLeftPanel.h"
 #include "run/CameraController.h"
 #include "stage/model.h"
+#include "tests/rounds.h"
 #include "ui/MessagePopUps.h"
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
-
-#include <cstdlib>
 
 namespace {
 
@@ -114,9 +113,8 @@ std::size_t thrownThings() {
 }
 
 TEST(Fight, EndsInEveryRunAndTheRoadGoesOn) {
-    const char* asked = std::getenv("RUNS");
     int won = 0, lost = 0;
-    for (int seed = 1; seed <= (asked ? std::atoi(asked) : 8); ++seed) {
+    for (int seed = 1; seed <= rounds("RUNS", 8); ++seed) {
         SCOPED_TRACE(seed);
         Fight run{std::uint64_t(seed)};
         const auto isWon = [&] { return BossDifficultyManager::Instance().bossval == 2; };

@@ -7,12 +7,12 @@
 #include "run/ChaseController.h"
 #include "stage/animator.h"
 #include "stage/emitter.h"
+#include "tests/rounds.h"
 #include "ui/GUIManager.h"
 #include "world/CoinObjects.h"
 #include "world/ObstacleObject.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <set>
 
 // What nobody but this test asks for: an explicit instantiation may name private members.
@@ -183,8 +183,7 @@ struct RandomRuns : Ride {
 }   // namespace
 
 TEST(Runs, BeginAsTheFirstOneDidAndBookEachCoinOnce) {
-    const char* wish = std::getenv("RUNS");
-    const int runs = wish ? std::atoi(wish) : 100;
+    const int runs = rounds("RUNS", 100);
     State fresh;
     {
         Ride first;

@@ -5,6 +5,7 @@
 #include "core/world.h"
 #include "run/GameManager.h"
 #include "run/TestRider.h"
+#include "tests/rounds.h"
 #include "widgets/interface.h"
 
 #include <gtest/gtest.h>
@@ -56,8 +57,7 @@ int playAndKill(const std::string& file, std::chrono::milliseconds when) {
 
 TEST(Saved, SurvivesBeingKilled) {
     const std::string file = ownFolder() / "killed.json";
-    const char* wish = std::getenv("KILLS");   // a hundred in the long check
-    const int kills = wish ? std::atoi(wish) : 5;
+    const int kills = rounds("KILLS", 5);
     int last = 0;
     for (int i = 0; i < kills; ++i) {
         const int bought = playAndKill(file, std::chrono::milliseconds(i * 37 % 200));

@@ -2,6 +2,7 @@
 // always goes on.
 #include "game.h"
 
+#include "tests/rounds.h"
 #include "ui/PopupManager.h"
 
 TEST(Taps, LeaveNobodyWaiting) {
@@ -17,8 +18,7 @@ TEST(Taps, LeaveNobodyWaiting) {
     Town::forgetAll();
     Town town({.challenge = Server::url("/challenge", "garbage")});
     Random random(2);
-    const char* wish = std::getenv("TAPS");   // ten thousand in the long check
-    const int taps = wish ? std::atoi(wish) : 3000;
+    const int taps = rounds("TAPS", 3000);
     for (int tap = 0, waited = 0; tap < taps; ++tap) {
         if (tap % 25 == 0) {
             town.set({.answers = answers[random.range(0, 4)], .luck = luck[random.range(0, 5)]});

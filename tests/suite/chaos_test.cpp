@@ -9,6 +9,7 @@
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/QxPref.h"
+#include "tests/rounds.h"
 #include "tests/suite/game.h"
 
 #include <random>
@@ -20,11 +21,6 @@ constexpr int usualLives = 100, usualEdits = 100'000;
 #else
 constexpr int usualLives = 40, usualEdits = 20'000;
 #endif
-
-static int rounds(const char* name, int usual) {
-    const char* wish = std::getenv(name);
-    return wish ? std::atoi(wish) : usual;
-}
 
 class Chaos : public SuiteTest {};
 
