@@ -37,6 +37,7 @@ void MoreGameScreen::onCreate() { cards->onCentered.add(this, &MoreGameScreen::O
 
 void MoreGameScreen::onEnable() {
     const auto& games = manager().GameInfoList;
+    if (games.empty()) return;
     const int count = int(games.size());
     fillGrid(*cards->object, card, count);
     fillGrid(*dots, dot, count > 1 ? count : 0);

@@ -65,6 +65,7 @@ void SpecialPowerUpPanel::EnablePanel(SelectableType panel) {
     celebration->setActive(false);
     for (std::size_t i = 0; i < tabs.size(); ++i) showTab(*tabs[i], i == std::size_t(panel));
     fillGrid(*shelf->content(), card, countOf(panel));
+    for (const auto& arrow : arrows) arrow->setActive(countOf(panel) > 1);
     UpdatePanelDetails();
 }
 

@@ -39,6 +39,7 @@ public:
     FIELD(Ref<Label>, powerupDesc);
     FIELD(Ref<Object>, levels);
     FIELD(Ref<Label>, duration);
+    FIELD(std::vector<Ref<Object>>, arrows);
 
     FIELD(Ref<Object>, selectButton);
     FIELD(Ref<Object>, buyButton);
