@@ -4,6 +4,7 @@
 #include "run/GameManager.h"
 
 #include <algorithm>
+#include <cmath>
 #include <sstream>
 #include <unordered_map>
 
@@ -255,7 +256,7 @@ missionFamily::Shown missionFamily::shown(const Mission& mission) {
     const auto towards = [](int progress, int goal) { return Shown{progress, goal, goal - progress}; };
     switch (family.rule) {
         case Count: return towards(count, goal);
-        case Points: return towards(count * level(), goal * level());
+        case Points: return towards(int(std::nearbyint(family.counter.read(data()) * level())), goal * level());
         case Exactly: {
             const int coins = data().levelCoins;
             return {std::min(coins, goal), goal, coins > goal ? goal : goal - coins};

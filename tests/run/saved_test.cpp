@@ -378,6 +378,7 @@ TEST(Values, ABagKeepsItsShares) {
 }
 
 TEST(Values, TimeLeftInWords) {
+    const Game game;
     const std::pair<int, const char*> cases[] = {{-5, "00m 00s"}, {0, "00m 00s"},     {59, "00m 59s"},
                                                  {61, "1m 1s"},   {3600, "1h 0m 0s"}, {90061, "1d 1h 1m"}};
     for (const auto& [seconds, text] : cases) EXPECT_EQ(Utility::FormattedTime(seconds), text);
