@@ -1,5 +1,6 @@
 #include "ads/AdMediationConfig.h"
 
+#include "core/letters.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/online/GameBalancingPlugin.h"
@@ -22,16 +23,6 @@ auto dayOf(DateTime time) { return std::chrono::floor<std::chrono::days>(time); 
 
 }   // namespace
 
-std::string lowered(std::string text) {
-    for (char& letter : text) letter = char(std::tolower(static_cast<unsigned char>(letter)));
-    return text;
-}
-
-std::string raised(std::string text) {
-    for (char& letter : text) letter = char(std::toupper(static_cast<unsigned char>(letter)));
-    return text;
-}
-
 std::string playerCountry() {
     const std::string tried = GameBalancingPlugin::GetVariableValue("QX_AD_COUNTRY_TEMP");
     return tried.empty() ? QxCountryUtil::GetCountry() : tried;
@@ -42,11 +33,11 @@ std::string playerCountry() {
 void CountryCounts::readFrom(const DataIn& in) {
     if (!in.isRecord()) return in.misfit("a record");
     clear();
-    for (std::size_t i = 0; i < in.size(); ++i) in.item(i).read((*this)[lowered(std::string(in.key(i)))]);
+    for (std::size_t i = 0; i < in.size(); ++i) in.item(i).read((*this)[inSmallLetters(std::string(in.key(i)))]);
 }
 
 std::string QxAdPlacement::GetPlacementKeyForSDK(const std::string& network, const std::string& placementName) const {
-    for (const std::string& name : {network, raised(network)})
+    for (const std::string& name : {network, inCapitals(network)})
         if (const auto key = sdkPlacementKeys.find(name); key != sdkPlacementKeys.end()) return key->second;
     return placementName;
 }
@@ -67,7 +58,7 @@ void QxAdPlacement::SetFrequencyValueForDays() const {
 }
 
 bool QxAdPlacement::IsAdFrequencyReached(const std::string& userCountry) const {
-    auto cap = frequencyPerDay.find(lowered(userCountry));
+    auto cap = frequencyPerDay.find(inSmallLetters(userCountry));
     if (cap == frequencyPerDay.end()) cap = frequencyPerDay.find("others");
     if (cap == frequencyPerDay.end() || cap->second <= 0) return false;
     return countedToday(*this) && GetFrequencyValueForDays() >= cap->second;
@@ -83,8 +74,8 @@ static T GetValueFromDictByTier(const std::map<std::string, T>& values, TierWise
 }
 
 TierWiseAdMonetizationConfig::Tier TierWiseAdMonetizationConfig::GetUserTierBasedOnCountry(AdType adType) const {
-    const std::string country = lowered(playerCountry());
-    const auto isHere = [&](const std::string& one) { return lowered(one) == country; };
+    const std::string country = inSmallLetters(playerCountry());
+    const auto isHere = [&](const std::string& one) { return inSmallLetters(one) == country; };
     const Lists& tiers =
         adType == AdType::AD_INTERSTITIAL ? countriesTierForInterstitialAds : countriesTierForRewardedAds;
     for (const auto& [name, countries] : tiers)
@@ -133,7 +124,7 @@ void AdMediationConfig::Initialize(const std::string& configFileData) {
     if (!config) return;
     for (Names* names :
          {&config->enabledAdSdk, &config->defaultSdkOrderForVideoRewardAds, &config->defaultSdkOrderForInterstitialAds})
-        std::ranges::transform(*names, names->begin(), raised);
+        std::ranges::transform(*names, names->begin(), inCapitals);
     if (config->safeAgeForChildren <= 0) config->safeAgeForChildren = 13;
     for (QxAdPlacement& place : config->placements)
         if (place.sdkOrder.empty()) place.sdkOrder = config->defaultSdkOrderForVideoRewardAds;
@@ -152,14 +143,14 @@ std::string AdMediationConfig::GetConfigKeyForSDK(const std::string& key, const 
 }
 
 const QxAdPlacement* AdMediationConfig::GetPlacementInfo(const std::string& placement) const {
-    const auto place =
-        std::ranges::find(placements, lowered(placement), [](const QxAdPlacement& one) { return lowered(one.name); });
+    const auto place = std::ranges::find(placements, inSmallLetters(placement),
+                                         [](const QxAdPlacement& one) { return inSmallLetters(one.name); });
     return place == placements.end() ? nullptr : &*place;
 }
 
 bool AdMediationConfig::IsSDKNotEnabledForChildren(AdSdk adSdk, float currentAge) const {
     return currentAge >= 0 && currentAge < float(safeAgeForChildren) &&
-           holds(sdkNotAllowedForChildrenList, lowered(std::string(nameOf(adSdk))));
+           holds(sdkNotAllowedForChildrenList, inSmallLetters(std::string(nameOf(adSdk))));
 }
 
 bool AdMediationConfig::IsSDKEnabledForCountry(AdSdk adSdk) const {

@@ -98,7 +98,5 @@ private:
 };
 
 std::string playerCountry();   // "INDIA"; a remote value may try another one
-std::string lowered(std::string text);
-std::string raised(std::string text);   // as the file's names of networks are compared
 
 }   // namespace QxPlugins::AdMediation

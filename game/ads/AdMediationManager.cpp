@@ -2,6 +2,7 @@
 
 #include "ads/QxIronSourceManager.h"
 #include "ads/QxPokktManager.h"
+#include "core/letters.h"
 #include "plugins/core/EnumUtils.h"
 #include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxPlayerPref.h"
@@ -96,7 +97,7 @@ bool mayBeOffered(const QxAdPlacement& place, int spendAmount, int userXP) {
            !place.IsAdFrequencyReached(playerCountry());
 }
 
-AdSdk sdkNamed(const std::string& name) { return EnumUtils::ParseEnum<AdSdk>(raised(name)).value_or(AdSdk::NONE); }
+AdSdk sdkNamed(const std::string& name) { return EnumUtils::ParseEnum<AdSdk>(inCapitals(name)).value_or(AdSdk::NONE); }
 
 // None when it is unknown, may not run for this player, or was never started.
 QxAdSDK* networkNamed(const std::string& name) {

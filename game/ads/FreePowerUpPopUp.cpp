@@ -4,6 +4,7 @@
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
 #include "base/Goods.h"
+#include "core/letters.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "ui/GUIClickEventReceiver.h"
@@ -69,7 +70,7 @@ void FreePowerUpPopUp::grant() {
     PopupManager::GetInstance()->ClosePopup<FreePowerUpPopUp>();
     GameManager& game = *GameManager::instance;
     game.pauseGame(false, false, true);
-    Globals::Toast("Toast_Activated", Globals::InCapitals(Globals::GetText(good(gift).name)));
+    Globals::Toast("Toast_Activated", inCapitals(Globals::GetText(good(gift).name)));
     QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Video_Freepowerup", good(gift).product);
     game.startTask(startGift(gift, game.TotalGamesPlayed));
 }

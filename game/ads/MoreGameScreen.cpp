@@ -68,8 +68,9 @@ void MoreGameScreen::OnCenter(Object* child) {
     for (const auto& arrow : arrows) paint(*arrow, orElse(game.m_ArrowColor, usual));
     paint(*closeButton, orElse(game.m_CloseBtnColor, usual));
     for (const Object* each : dots->children())
-        each->get<Sprite>()->color = int(each->siblingIndex()) == centered ? orElse(game.m_DotSelectedColor, usual)
-                                                                           : orElse(game.m_DotUnSelectedColor, usualDot);
+        each->get<Sprite>()->color = int(each->siblingIndex()) == centered
+                                         ? orElse(game.m_DotSelectedColor, usual)
+                                         : orElse(game.m_DotUnSelectedColor, usualDot);
 }
 
 // Past the last comes the first again.

@@ -25,12 +25,6 @@ std::string Globals::GetText(const std::string& labelId, const std::string& valu
 
 void Globals::Toast(const std::string& labelId, const std::string& value) { showToast(GetText(labelId, value)); }
 
-std::string Globals::InCapitals(std::string text) {
-    for (char& letter : text)
-        if (letter >= 'a' && letter <= 'z') letter -= 'a' - 'A';
-    return text;
-}
-
 std::string Globals::Catalogue(std::string name) {
     if (isSecondLanguage()) name.insert(std::min(name.find("_ROW"), name.size()), "_Arabic");
     return "data/" + name + ".xml";

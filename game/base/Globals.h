@@ -12,7 +12,6 @@ struct Globals {
     static std::string GetText(const std::string& labelId);   // in the player's language; "" for an unknown label
     static std::string GetText(const std::string& labelId, const std::string& value);   // which stands for {0}
     static void Toast(const std::string& labelId, const std::string& value = "");       // a word on the way
-    static std::string InCapitals(std::string text);                                    // English letters only
     static std::string Catalogue(std::string name);                   // its file in the player's language
     static int RemoteNumber(const std::string& name, int fallback);   // which also holds for what is no number
 };

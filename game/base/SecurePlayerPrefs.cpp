@@ -1,10 +1,10 @@
 #include "base/SecurePlayerPrefs.h"
 
+#include "core/letters.h"
 #include "engine.h"
 #include "plugins/core/Codec.h"
 #include "plugins/core/Value.h"
 
-#include <algorithm>
 #include <memory>
 
 #include <openssl/evp.h>
@@ -54,11 +54,7 @@ std::optional<std::string> DESEncryption::TryDecrypt(const std::string& cipherTe
     return crypt(vector, std::string_view(*bytes).substr(blockLength), password, false);
 }
 
-std::string SecurePlayerPrefs::GenerateMD5(const std::string& text) {
-    std::string digits = md5(text);
-    std::ranges::transform(digits, digits.begin(), [](char digit) { return char(std::toupper(digit)); });
-    return digits;
-}
+std::string SecurePlayerPrefs::GenerateMD5(const std::string& text) { return inCapitals(md5(text)); }
 
 void SecurePlayerPrefs::SetInt(const std::string& key, int value, const std::string& password) {
     SetString(key, std::to_string(value), password);

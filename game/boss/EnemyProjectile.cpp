@@ -2,6 +2,7 @@
 
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
+#include "run/isHero.h"
 #include "stage/model.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/InfiniteObjectManager.h"
@@ -104,10 +105,9 @@ bool EnemyProjectile::comesAtHero() const {
 }
 
 void EnemyProjectile::onTriggerEnter(Collider& other) {
-    static const int playerLayer = layerNamed("Player");
     GameManager& game = *GameManager::instance;
     if (!comesAtHero() || !game.gameActive || !game.shouldPlayerRun) return;
-    if (other.object->layer() != playerLayer || !game.playerController->isEnabled()) return;
+    if (!isHero(other) || !game.playerController->isEnabled()) return;
     if (projectileType == EnemyAttackTypes::Green) {
         game.playerController->playerAnimation->Deflect();
         state = EnemyProjectileStates::Hold;

@@ -2,6 +2,7 @@
 
 #include "base/DataManager.h"
 #include "base/Globals.h"
+#include "core/letters.h"
 #include "core/xml.h"
 #include "missions/LevelUpManager.h"
 #include "missions/MissionFamilies.h"
@@ -11,7 +12,7 @@
 namespace {
 
 MissionDifficulty difficultyNamed(const std::string& text) {
-    const std::string name = Globals::InCapitals(text);
+    const std::string name = inCapitals(text);
     if (name == "EASY") return MissionDifficulty::Easy;
     if (name == "STANDARD") return MissionDifficulty::Standard;
     if (name == "HARD") return MissionDifficulty::Hard;
@@ -24,7 +25,7 @@ Mission readMission(const pugi::xml_node& row) {
     const auto number = [&](const char* name) { return row.child(name).text().as_int(); };
     Mission mission;
     mission.missionType = number("MissionType");
-    mission.missionName = Globals::InCapitals(text("MissionName"));
+    mission.missionName = inCapitals(text("MissionName"));
     mission.id = text("UniqueId");
     mission.difficulty = difficultyNamed(text("Diff"));
     mission.numOfStars = number("Star");

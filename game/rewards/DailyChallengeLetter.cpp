@@ -3,6 +3,7 @@
 #include "rewards/DailyWord.h"
 #include "rewards/RewardScreens.h"
 #include "run/GameManager.h"
+#include "run/isHero.h"
 #include "stage/model.h"
 #include "ui/AudioManager.h"
 
@@ -14,8 +15,7 @@ void DailyChallengeLetter::onCreate() {
 }
 
 void DailyChallengeLetter::onTriggerEnter(Collider& other) {
-    static const int playerLayer = layerNamed("Player");
-    if (!GameManager::instance->gameActive || other.object->layer() != playerLayer) return;
+    if (!GameManager::instance->gameActive || !isHero(other)) return;
     const std::string& model = get<Model>()->file;
     deactivate();
     if (!CollectLetters(model[model.rfind('.') - 1])) return;

@@ -2,6 +2,7 @@
 
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
+#include "run/isHero.h"
 #include "world/ObstacleObject.h"
 #include "world/TutorialTrigger.h"
 
@@ -60,7 +61,7 @@ void ProjectileObject::onFrame() {
 }
 
 void ProjectileObject::onTriggerEnter(Collider& other) {
-    if (other.object->layer() == layerNamed("Player") || other.get<TutorialTrigger>()) return;
+    if (isHero(other) || other.get<TutorialTrigger>()) return;
     const auto obstacle = other.get<ObstacleObject>();
     if (obstacle && obstacle->isDestructible) obstacle->obstacleAttacked();
     object->setActive(false);

@@ -1,6 +1,7 @@
 #include "startup/QualityLevel.h"
 
 #include "ads/AdMediationManager.h"
+#include "core/letters.h"
 #include "plugins/online/SessionVariables.h"
 #include "stage/stage.h"
 #include "startup/AgeGateManager.h"
@@ -59,8 +60,7 @@ std::optional<int> firstNumber(const std::string& text) {
 
 // A chip that isn't known is a desktop's, and good enough for everything.
 int QualityLevel::GetQualityLevel(const std::string& chip, int memoryMegabytes) {
-    std::string name = chip;
-    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
+    const std::string name = inSmallLetters(chip);
     for (const Family& family : families()) {
         if (name.find(family.name) == name.npos) continue;
         if (memoryMegabytes > family.enoughMemory) return 5;

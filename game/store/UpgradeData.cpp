@@ -3,6 +3,7 @@
 #include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
+#include "core/letters.h"
 #include "core/xml.h"
 #include "ui/GUIManager.h"
 #include "ui/Purchase.h"
@@ -22,7 +23,7 @@ void UpgradeDataItem::incrementUpgradeLevel() {
 
 // After name, id and description, each level has three elements: number, cost, duration.
 static UpgradeDataItem readItem(const pugi::xml_node& row) {
-    UpgradeDataItem item{innerText(row.child("Id")), Globals::InCapitals(innerText(row.child("Name"))),
+    UpgradeDataItem item{innerText(row.child("Id")), inCapitals(innerText(row.child("Name"))),
                          innerText(row.child("Description"))};
     for (int level = 0; level < UpgradeDataItem::UPGRADE_LEVELS; ++level) {
         item.cost[level] = std::max(childAt(row, 4 + 3 * level).text().as_int(), 0);

@@ -59,7 +59,7 @@ Object* GUIManager::panel(GUIState state) const {
     return page ? page->panel.get() : nullptr;
 }
 
-// What a ride has finished or won is shown before its results.
+// A popup wants to be read; or what a ride has finished and won is shown before its results.
 static bool somethingComesFirst(GUIState state) {
     if (state == GUIState::Settings) return popups().blocks();
     return state == GUIState::EndGame &&
@@ -143,6 +143,8 @@ void GUIManager::enterMainMenu() {
     ToggleRevivePanel(false);
     DisableSingleUseItems();
     if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
+
+    // Each of them may lead on to a page of its own.
     MissionScreens::instance->showFinishedSet(MissionCompletePanel::eSourceType::MAINMENU);
     if (guiState == GUIState::MainMenu) RewardScreens::instance->greet();
     if (guiState == GUIState::MainMenu) SocialScreens::instance->ShowFackLoginGift();

@@ -2,5 +2,6 @@
 
 #include <string>
 
-// `--show page Store`: one page of the real game, for whoever makes it, with a saved game that owns a bit of everything.
+// `--show page Store`: one page of the real game, for whoever makes it, with a saved game that owns a bit of
+// everything.
 bool showPage(const std::string& name);

@@ -2,6 +2,7 @@
 
 #include "run/GameManager.h"
 #include "run/PowerUpManager.h"
+#include "run/isHero.h"
 #include "stage/animator.h"
 #include "world/TutorialTrigger.h"
 
@@ -16,9 +17,8 @@ void ObstacleObject::onCreate() {
 }
 
 void ObstacleObject::onTriggerEnter(Collider& other) {
-    static const int playerLayer = layerNamed("Player");
     GameManager& game = *GameManager::instance;
-    if (!game.gameActive || !collideWithPlayer || other.object->layer() != playerLayer) return;
+    if (!game.gameActive || !collideWithPlayer || !isHero(other)) return;
     PlayerController& hero = *game.playerController;
     if (isAvoided(hero) || gameTime() < touched + 0.5) return;
     touched = gameTime();

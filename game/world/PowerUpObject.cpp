@@ -7,6 +7,7 @@
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "run/PowerUps.h"
+#include "run/isHero.h"
 #include "stage/model.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
@@ -72,8 +73,7 @@ void PowerUpObject::onEnable() {
 }
 
 void PowerUpObject::onTriggerEnter(Collider& other) {
-    static const int playerLayer = layerNamed("Player");
-    if (other.object->layer() != playerLayer || !GameManager::instance->gameActive) return;
+    if (!isHero(other) || !GameManager::instance->gameActive) return;
     deactivate();
     PlayerController::instance->coinCollected();   // sparkles
     DataManager& data = *DataManager::instance;

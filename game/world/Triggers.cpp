@@ -3,21 +3,14 @@
 #include "base/DataManager.h"
 #include "boss/AIBrain.h"
 #include "run/GameManager.h"
-#include "run/PowerUpManager.h"
+#include "run/isHero.h"
 #include "stage/clip_player.h"
 #include "ui/AudioManager.h"
-#include "world/ObstacleObject.h"
-#include "world/PlatformObject.h"
 
 COMPONENT(CheckPointTrigger);
 COMPONENT(DeathTrigger);
-COMPONENT(JumpTrigger);
 COMPONENT(AutoJumpTrigger);
-COMPONENT(ObstaclesClearTrigger);
-COMPONENT(TurnTrigger);
 COMPONENT(SoundTriggerController);
-
-static bool isHero(const Collider& other) { return other.object->layer() == layerNamed("Player"); }
 
 void CheckPointTrigger::onTriggerEnter(Collider& other) {
     if (isHero(other)) AudioManager::instance->playSoundEffect(SoundEffects::CheckPointSFX);
@@ -31,34 +24,12 @@ void DeathTrigger::onTriggerEnter(Collider& other) {
     game.gameOver(GameOverType::Pit, false, nullptr, true);
 }
 
-void JumpTrigger::onTriggerEnter(Collider& other) {
-    if (isHero(other)) PlayerController::instance->jump(true);
-}
-
 void AutoJumpTrigger::onTriggerEnter(Collider& other) {
     if (other.object->tag() == "AI" && jumperType == AutoJumperType::Trampoline)
         GameManager::instance->enemy->ForcedJump();
     if (!isHero(other)) return;
     PlayerController::instance->AutoJump(false, jumpVelocity, jumperType);
     if (const auto launcher = object->getInParents<ClipPlayer>()) launcher->play();
-}
-
-void ObstaclesClearTrigger::onTriggerEnter(Collider& other) {
-    if (other.object->layer() != layerNamed("Obstacle")) return;
-    for (CollidableObject* thing : other.object->getAllInChildren<CollidableObject>()) thing->deactivate();
-}
-
-// Where both ways are open, chance decides.
-void TurnTrigger::onTriggerEnter(Collider& other) {
-    if (!isHero(other) || hasTurned) return;
-    hasTurned = true;
-    const auto crossing = object->getInParents<PlatformObject>();
-    const bool right = randomFloat(0, 1) > 0.5f ? crossing->rightTurn : !crossing->leftTurn;
-    PlayerController::instance->turn(right, false);
-}
-
-void TurnTrigger::onTriggerExit(Collider& other) {
-    if (isHero(other)) hasTurned = false;
 }
 
 void SoundTriggerController::onFrame() {

@@ -11,28 +11,10 @@ struct DeathTrigger : Component {   // a ditch across the road; who is protected
     void onTriggerEnter(Collider& other) override;
 };
 
-struct JumpTrigger : Component {
-    void onTriggerEnter(Collider& other) override;
-};
-
 struct AutoJumpTrigger : Component {   // a trampoline or a ramp
     FIELD(AutoJumperType, jumperType) = AutoJumperType::None;
     FIELD(float, jumpVelocity);
     void onTriggerEnter(Collider& other) override;
-};
-
-struct ObstaclesClearTrigger : Component {   // takes away each thing that is laid in it
-    void onTriggerEnter(Collider& other) override;
-};
-
-class TurnTrigger : public Component {   // the corner of a crossing
-public:
-    void onEnable() override { hasTurned = false; }
-    void onTriggerEnter(Collider& other) override;
-    void onTriggerExit(Collider& other) override;
-
-private:
-    bool hasTurned = false;
 };
 
 // A place where musicians play at the drums' festival. Passing by is enough.

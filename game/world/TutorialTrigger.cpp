@@ -7,6 +7,7 @@
 #include "run/CameraController.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
+#include "run/isHero.h"
 #include "ui/AudioManager.h"
 #include "widgets/widgets.h"
 #include "world/InfiniteObjectGenerator.h"
@@ -23,7 +24,7 @@ constexpr float wayBackTime = 0.3f;
 }   // namespace
 
 void TutorialTrigger::onTriggerEnter(Collider& other) {
-    if (!GameManager::instance->showTutorial || other.object->layer() != layerNamed("Player") || reached) return;
+    if (!GameManager::instance->showTutorial || !isHero(other) || reached) return;
     reached = true;
     if (stageBefore != A_TutorialStage::None) reportStage();
     if (stage == A_TutorialStage::None) endLesson();

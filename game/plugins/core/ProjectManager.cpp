@@ -1,5 +1,6 @@
 #include "plugins/core/ProjectManager.h"
 
+#include "core/letters.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/QxJsonHelper.h"
 
@@ -58,9 +59,7 @@ std::string ProjectManager::GameId() {
 }
 
 std::string ProjectManager::PlatformIndependentGameId() {
-    std::string id = GetInstance().platformIndependentGameId;
-    std::transform(id.begin(), id.end(), id.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-    return id;
+    return inSmallLetters(GetInstance().platformIndependentGameId);
 }
 
 std::string ProjectManager::GetDefaultUrlToSendQxA() {

@@ -2,6 +2,7 @@
 
 #include "core/field.h"
 #include "core/json.h"
+#include "core/letters.h"
 
 #include <charconv>
 #include <cmath>
@@ -101,8 +102,7 @@ std::optional<bool> Value::toBool() const {
         const auto number = toDouble();
         return number ? std::optional(*number != 0) : std::nullopt;
     }
-    std::string word(trimmed(*text));
-    for (char& letter : word) letter = char(std::tolower(static_cast<unsigned char>(letter)));
+    const std::string word = inSmallLetters(std::string(trimmed(*text)));
     return word == "true" ? std::optional(true) : word == "false" ? std::optional(false) : std::nullopt;
 }
 

@@ -86,7 +86,8 @@ Value Sources::latest(const Value& reply) const {
 // One version may say different things to different players, and at different times.
 void Sources::store(const Value& reply) const {
     const auto text = encode(QxJsonHelper::Serialize(reply), packing);
-    if (text && (*text == Util::ReadFile(storedPath) || Util::WriteFile(storedPath, *text, "UpdateLocalUpdatedJson->>")))
+    if (text &&
+        (*text == Util::ReadFile(storedPath) || Util::WriteFile(storedPath, *text, "UpdateLocalUpdatedJson->>")))
         QxPlayerPref::SetFloat(versionKey, JsonSchema::versionOf(reply));
 }
 

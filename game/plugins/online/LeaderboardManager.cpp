@@ -1,5 +1,6 @@
 #include "plugins/online/LeaderboardManager.h"
 
+#include "core/letters.h"
 #include "phone/SocialNetwork.h"
 #include "picture/picture.h"
 #include "plugins/core/CryptoUtil.h"
@@ -25,11 +26,7 @@ Transfer::Request question(const char* path, const Value::Record& json) {
     return post(ProjectManager::GetInstance().leaderboardUrl + path, json, patience);
 }
 
-std::string keyOf(auto value) {   // "weekly"
-    std::string name(nameOf(value));
-    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-    return name;
-}
+std::string keyOf(auto value) { return inSmallLetters(std::string(nameOf(value))); }   // "weekly"
 
 Players readPlayers(const Value& list) {
     Players players;

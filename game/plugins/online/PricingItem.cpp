@@ -1,15 +1,10 @@
 #include "plugins/online/PricingItem.h"
 
+#include "core/letters.h"
 #include "plugins/core/QxJsonHelper.h"
 
-#include <algorithm>
-#include <cctype>
-
 template<class Amount> Amount TextRecord<Amount>::find(const std::string& name) const {
-    std::string small = name, capitals = name;
-    std::ranges::transform(name, small.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    std::ranges::transform(name, capitals.begin(), [](unsigned char letter) { return std::toupper(letter); });
-    for (const std::string& spelled : {name, small, capitals})
+    for (const std::string& spelled : {name, inSmallLetters(name), inCapitals(name)})
         if (const auto found = values.find(spelled); found != values.end()) return found->second;
     return {};
 }

@@ -1,5 +1,6 @@
 #include "plugins/online/QxCountryUtil.h"
 
+#include "core/letters.h"
 #include "plugins/core/Deployment.h"
 #include "plugins/core/ProjectManager.h"
 #include "plugins/core/QxPlayerPref.h"
@@ -14,11 +15,9 @@ constexpr const char* nameKey = "QX_PLUGINS_COUNTRY_NAME";
 constexpr const char* codeKey = "QX_PLUGINS_COUNTRY_CODE";
 constexpr const char* lastServerHitKey = "QX_COUNTRY_LAST_SERVER_HIT";
 
-std::string inCapitals(const Transfer::Headers& headers, const char* name) {
+std::string valueOf(const Transfer::Headers& headers, const char* name) {   // in capitals
     const auto found = headers.find(name);
-    std::string text = found == headers.end() ? "" : found->second;
-    for (char& letter : text) letter = char(std::toupper(static_cast<unsigned char>(letter)));
-    return text;
+    return found == headers.end() ? "" : inCapitals(found->second);
 }
 
 }   // namespace
@@ -77,8 +76,8 @@ Task QxCountryUtil::RequestForUserLocation() {
     isRequestInProgress_ = true;
     std::string name, code;
     const auto take = [&](const Transfer::Headers& headers) {
-        name = inCapitals(headers, "country_name");
-        code = inCapitals(headers, "country_code");
+        name = valueOf(headers, "country_name");
+        code = valueOf(headers, "country_code");
     };
     Task request = NetworkUtil::HeadRequest(ProjectManager::GetInstance().countryUrl, take,
                                             "QxCountryUtil.RequestForUserLocation()->>");

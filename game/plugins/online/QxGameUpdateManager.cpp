@@ -1,5 +1,6 @@
 #include "plugins/online/QxGameUpdateManager.h"
 
+#include "core/letters.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxJsonHelper.h"
@@ -18,13 +19,9 @@ namespace {
 
 constexpr const char *skipped = "forceUpdateSkipVersion", *textsMark = "qx_force_update_localization_file_md5";
 
-std::string lower(std::string text) {
-    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-    return text;
-}
-
 bool holds(const std::vector<std::string>& list, const std::string& wanted) {
-    return std::ranges::any_of(list, [&](const std::string& one) { return lower(one) == lower(wanted); });
+    return std::ranges::any_of(list,
+                               [&](const std::string& one) { return inSmallLetters(one) == inSmallLetters(wanted); });
 }
 
 std::string textsFile() { return Util::CombinePersistancePath("ForceUpdateData/LocalizationFile.txt"); }
@@ -91,7 +88,8 @@ std::string GameUpdateConfigData::storePage() const {
 
 // Any other version counts as new, also an older one: a maker may take one back.
 bool GameUpdateConfigData::CheckForVersionChanged() const {
-    if (storePage().empty() || !IsSDKEnable || lower(CurrentBuildVersion) == lower(NewVersion)) return false;
+    if (storePage().empty() || !IsSDKEnable || inSmallLetters(CurrentBuildVersion) == inSmallLetters(NewVersion))
+        return false;
     if (!NewVersion.empty() && QxGameUpdateManager::GetSkipUpdateState() == NewVersion) return false;
     if (holds(ExcludedVersions, CurrentBuildVersion)) return false;
     return EligibleCountry.empty() || holds(EligibleCountry, QxCountryUtil::GetCountry());
