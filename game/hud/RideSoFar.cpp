@@ -24,7 +24,7 @@ void RideSoFar::onEnable() {
     const GameManager& game = *GameManager::instance;
     const int score = data.getScore(false), record = data.getHighScore();
     showWay(*best, Globals::GetText(score >= record ? "UI_New_Best" : "UI_Best_Score"), score, record);
-    rival->setActive(game.opponent.score > 0);
+    rival->setActive(game.opponent.score > 0 && game.opponent.score != record);   // else he rides against himself
     showFace(*rival->child("Icon"), game.opponent);
     showWay(*rival, game.opponent.name, score, game.opponent.score);
     coins->child("Number")->get<Label>()->text = std::to_string(data.getLevelCoins());

@@ -15,7 +15,7 @@ public:
     };
 
     STATIC(Ref<StorePanel>, instance);
-    STATIC(eStore, _estore) = eStore::NONE;   // the shelf that was chosen last
+    STATIC(eStore, _estore) = eStore::COINS;   // the shelf that was chosen last
 
     FIELD(Ref<ScrollView>, storeList);
     FIELD(std::vector<Shelf>, shelves);

@@ -17,7 +17,7 @@ void Language::choose(LanguageSelectionType language) {
 }
 
 void Language::setFont() {
-    if (DataManager::instance->getLanguage() == int(LanguageSelectionType::Arabic))
+    if (Globals::isSecondLanguage())
         SetHindiFont();
     else
         SetEnglishFont();

@@ -1,5 +1,6 @@
 #include "ui/showPage.h"
 
+#include "app/options.h"
 #include "ui/GUIManager.h"
 
 namespace {
@@ -39,7 +40,7 @@ COMPONENT(PageOpener);
 }   // namespace
 
 bool showPage(const std::string& name) {
-    ownABitOfEverything();
+    if (!option("saved")) ownABitOfEverything();   // else he has what it says
     loadScene("Main");
     auto* opener = makeObject("PageOpener")->add<PageOpener>();
     opener->page = name;
