@@ -8,7 +8,6 @@
 #include "ui/PriceTag.h"
 
 #include <algorithm>
-#include <numeric>
 
 COMPONENT(MissionList);
 
@@ -34,7 +33,7 @@ void MissionList::show() {
         rows[std::size_t(slot)]->setActive(any);
         if (any) showRow(slot, set[std::size_t(slot)]);
     }
-    if (progress) showSet(set);
+    if (progress) showSet();
 }
 
 void MissionList::showRow(int slot, const Mission& mission) {
@@ -55,7 +54,7 @@ void MissionList::showRow(int slot, const Mission& mission) {
     if (skips) row.child("Skip")->get<PriceTag>()->show({MissionScreens::instance->GetSkipCost()});
 }
 
-void MissionList::showSet(const MissionManager::MissionSet& set) {
+void MissionList::showSet() {
     const int level = DataManager::instance->GetProgressionLevel();
     MultiplierSet->text =
         Globals::GetText("ScoreMultiplier") + " " + std::to_string(std::clamp(level + 1, 0, 30)) + "/30";
@@ -64,8 +63,8 @@ void MissionList::showSet(const MissionManager::MissionSet& set) {
     const bool rises = nextMultiplier->text != multiplier->text;
     nextMultiplier->object->setActive(rises);
     coins->setActive(!rises);
-    const auto sum = [](float sum, const Mission& mission) { return sum + std::min(mission.Progress(), 1.f); };
-    progress->value = std::accumulate(set.begin(), set.end(), 0.f, sum) / float(set.size());
+    progress->value = 0;   // as much as the rows' bars say together
+    for (const auto& row : rows) progress->value += row->child("Bar")->get<ProgressBar>()->value / float(rows.size());
     for (std::size_t i = 0; i < badges.size(); ++i)
         badges[i]->sprite = progress->value >= badgeThresholds[i] ? "Indian-patch" : "patch_empty";
 }

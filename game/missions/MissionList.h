@@ -32,7 +32,7 @@ public:
 private:
     void onMissionComplete(const Mission&) { show(); }
     void showRow(int slot, const Mission& mission);
-    void showSet(const MissionManager::MissionSet& set);
+    void showSet();
 };
 
 std::string multiplierText(int level);   // "x7"; it ends with 30
