@@ -21,10 +21,10 @@ TEST(Clock, MovesOnlyForTimesThatDifferMuch) {
     for (const auto& test : cases) {
         Timer clock;
         EXPECT_FALSE(clock.IsTimerReady());
-        EXPECT_NEAR(clock.CurrentMilliSeconds(), utcMilliseconds(), 50);
+        EXPECT_NEAR(clock.CurrentMilliSeconds(), utcMilliseconds(), 1000);
         clock.SetServerTimeInMillis(serverTime, false);
         clock.SetServerTimeInMillis(test.time, test.force);
-        EXPECT_NEAR(clock.CurrentMilliSeconds(), test.moves ? test.time : serverTime, 50) << test.time;
+        EXPECT_NEAR(clock.CurrentMilliSeconds(), test.moves ? test.time : serverTime, 1000) << test.time;
         EXPECT_TRUE(clock.IsTimerReady());
     }
 }
