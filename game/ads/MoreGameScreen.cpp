@@ -43,6 +43,7 @@ void MoreGameScreen::onEnable() {
     fillGrid(*dots, dot, count > 1 ? count : 0);
     for (const auto& arrow : arrows) arrow->setActive(count > 1);
     for (int i = 0; i < count; ++i) fillCard(*cards->object->child(std::size_t(i)), games[std::size_t(i)]);
+    if (count == 0) return;
     callLater(0, [this] {   // when the list has begun
         Object* first = cards->object->child(std::size_t(manager().CurrentSelMoreGameIndex));
         cards->object->getInParents<ScrollView>()->setPosition({-first->localPosition().x, 0});
