@@ -21,7 +21,7 @@ themes = [room.name for room in Path("game").iterdir() if room.is_dir() and room
 for theme in themes:
     for name in Path("game", theme).iterdir():
         for found in re.finditer(r'#include "((\w+)/\w+\.h)"', name.read_text()):
-            if found[2] in themes and found[2] != theme and not found[1].endswith(("Manager.h", "Screens.h", "ads/AdMonetizationVariables.h", "store/LoginReward.h")):
+            if found[2] in themes and found[2] != theme and not found[1].endswith(("Manager.h", "Screens.h", "ads/AdMonetizationVariables.h")):
                 print(f"{name}: {found[1]} belongs to another theme; what both need belongs to the frame")
                 faults += 1
 sys.exit(faults > 0)

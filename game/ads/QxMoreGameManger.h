@@ -18,7 +18,7 @@ struct StructGameInfo {
     static constexpr Color unset{0, 0, 0, 0};
 
     FIELD(std::string, m_GameName);
-    FIELD(bool, m_bOverrideIconImage);   // the news bring the picture; else it is named, and in the game already
+    FIELD(bool, m_bOverrideIconImage);     // the news bring the picture; else it is named, and in the game already
     FIELD(std::string, m_IconImageName);   // in the list: the address of its picture
     FIELD(bool, m_bOverrideBannerImage);
     FIELD(std::string, m_BannerImageName);

@@ -34,8 +34,8 @@ public:
     FIELD(std::vector<Place>, places);   // by SceneObject::place
     FIELD(std::vector<Hour>, hours);     // they take turns: day, evening, night, dawn
     FIELD(int, placesInAnHour) = 4;
-    FIELD(float, lead) = 25;          // metres before the hero, where a new place begins to shine
-    FIELD(float, fadeTime) = 0.8f;    // seconds; the new light has come after three times as long
+    FIELD(float, lead) = 25;         // metres before the hero, where a new place begins to shine
+    FIELD(float, fadeTime) = 0.8f;   // seconds; the new light has come after three times as long
     FIELD(std::vector<Ref<Model>>, painted);
 
     void onCreate() override;

@@ -5,7 +5,6 @@
 #include "phone/GamesService.h"
 #include "phone/SocialNetwork.h"
 #include "social/GPGSManager.h"
-#include "store/LoginReward.h"
 #include "ui/HUDPanel.h"
 #include "ui/Purchase.h"
 
@@ -62,6 +61,8 @@ TEST_F(Social, TheFirstLogInBringsItsGiftOnce) {
                 logIn();
                 town.wait(1.5);
                 EXPECT_EQ(coins(), gift) << "start " << start;
+                EXPECT_EQ(DataManager::instance->GetReviveCount(), 5 + 2);   // hearts
+                EXPECT_EQ(DataManager::instance->GetHeadStartCount(), 1);
                 FacebookSDKManager::Logout();
                 EXPECT_FALSE(FacebookSDKManager::IsSessionValid());
             }

@@ -5,7 +5,6 @@
 #include "heroes/CharacterManager.h"
 #include "heroes/SpecialPowerUpPanel.h"
 #include "store/InsufficientCurrencyPopup.h"
-#include "store/LoginReward.h"
 #include "store/StoreData.h"
 #include "store/StoreScreens.h"
 #include "store/UpgradeData.h"
@@ -149,15 +148,4 @@ TEST(Settings, ALanguageIsSpokenAtOnce) {
     gui.showGUI(GUIState::Settings);
     settings->SetEnglishLanguage();
     EXPECT_EQ(title->text, "Settings");
-}
-
-TEST(LoginReward, IsGivenOnce) {
-    Ride ride;
-    const Purse before = Purse::now();
-    LoginReward::claim();
-    LoginReward::claim();
-    const Purse after = Purse::now();
-    EXPECT_EQ(after.coins, before.coins + 500);
-    EXPECT_EQ(after.hearts, before.hearts + 2);
-    EXPECT_EQ(after.boosters[0], before.boosters[0] + 1);
 }

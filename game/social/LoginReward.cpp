@@ -1,4 +1,4 @@
-#include "store/LoginReward.h"
+#include "social/LoginReward.h"
 
 #include "base/DataManager.h"
 #include "base/Globals.h"
