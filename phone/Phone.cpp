@@ -49,7 +49,8 @@ static void keepNotesShort(const std::string& folder) {
 void Phone::onCreate() {
     if (!app().dataFolder.empty()) {
         folder = app().dataFolder + "/phone";
-        std::filesystem::create_directories(folder + "/shared");
+        std::error_code none;
+        std::filesystem::create_directories(folder + "/shared", none);
         facts.open(folder + "/phone.json");
         keepNotesShort(folder);
     }

@@ -13,7 +13,7 @@ const std::vector<Option> engineOptions = {
     {"fast", "", "as many steps as the machine can, without waiting"},
     {"for", "SECONDS", "stop after so much game time; exit code 1 if an error was logged"},
     {"seed", "N", "same seed, same touches: the same ride to the last bit"},
-    {"saved", "FOLDER", "another place for saved data; `new`: a fresh one that is thrown away"},
+    {"saved", "FOLDER", "another place for saved data than ~/.local/share; `new`: a fresh one that is thrown away"},
     {"touch", "TOUCHES", "\"1.5 left; 2 up; 3 tap PlayButton; 4 back\" or a file with such lines"},
     {"shot", "FILE", "a picture at the end, or at times: ride.png@1.5,3,10"},
     {"record", "FILE", "writes what would be heard into a WAV file"},

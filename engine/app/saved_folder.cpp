@@ -29,7 +29,8 @@ SavedFolder::SavedFolder(const std::string& title) {
         isTemporary_ = true;
         path = std::filesystem::temp_directory_path() / (name + "-" + std::to_string(getpid()));
     }
-    std::filesystem::create_directories(path);
+    std::error_code none;   // without a folder the game runs, and says that nothing is saved
+    std::filesystem::create_directories(path, none);
     take(title);
 }
 

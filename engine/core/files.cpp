@@ -73,11 +73,12 @@ bool replaceFile(const std::string& path, std::string_view bytes, bool throughTo
     return false;
 }
 
-// Under a name of its own: what was set aside before stays, too.
-static void setAside(const std::string& path) {
+// Under a name of its own: what was set aside before stays, too. The damaged file keeps its place until the last
+// good one takes it: if the power fails between, the next start tries again instead of finding no file.
+static void setAside(const std::string& path, std::string_view bytes) {
     std::string aside = path + ".damaged";
     for (int i = 2; ::access(aside.c_str(), F_OK) == 0; ++i) aside = path + ".damaged" + std::to_string(i);
-    std::rename(path.c_str(), aside.c_str());
+    if (::link(path.c_str(), aside.c_str()) != 0) replaceFile(aside, bytes);
     logProblem(path + " is damaged; it is kept as " + aside);
 }
 
@@ -90,7 +91,7 @@ void KeptFile::open(std::string path, const std::function<bool(const std::string
     if (!bytes) return;
     const std::string good = path_ + ".good";
     if (!take(*bytes)) {
-        setAside(path_);
+        setAside(path_, *bytes);
         bytes = contentOf(good);
         if (!bytes || !take(*bytes) || !replaceFile(path_, *bytes)) return;
         logProblem("the last good one has taken its place");

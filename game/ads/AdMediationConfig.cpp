@@ -93,7 +93,7 @@ bool TierWiseAdMonetizationConfig::IsTierConditionsSatisfied(int spendAmount, Ad
 bool TierWiseAdMonetizationConfig::IsMinDaysExpiredToShowAds(Tier tier, AdType adType) const {
     const std::int64_t now = Util::GetMilliSeconds(Util::Now());
     const std::string first = QxPlayerPref::GetString("Qx_Ad_First_Launch_Date", "");
-    const double days = double(now - parseNumber<std::int64_t>(first).value_or(now)) / 8.64e7;
+    const double days = std::max(0., double(now - parseNumber<std::int64_t>(first).value_or(now)) / 8.64e7);
     return days >=
            GetValueFromDictByTier(
                adType == AdType::AD_INTERSTITIAL ? minDaysToShowInterstitialAds : minDaysToShowRewardedAds, tier);

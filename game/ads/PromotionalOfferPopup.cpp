@@ -57,12 +57,13 @@ Value::Record give(const PromotionalOffer& offer) {
 
 }   // namespace
 
-const PromotionalOffer& PromotionalOfferPopup::offer() const {
-    return manager().finalOfferList.at(std::size_t(currentOfferIndex));
-}
+// The store behind the window looks for offers anew, again and again.
+void PromotionalOfferPopup::onCreate() { offers = manager().finalOfferList; }
+
+const PromotionalOffer& PromotionalOfferPopup::offer() const { return offers.at(std::size_t(currentOfferIndex)); }
 
 void PromotionalOfferPopup::onEnable() {
-    if (manager().finalOfferList.empty()) return ClosePopup();
+    if (offers.empty()) return ClosePopup();
     ShowOffer();
 }
 
@@ -108,7 +109,7 @@ void PromotionalOfferPopup::showBackground(const std::string& imageName) {
 }
 
 void PromotionalOfferPopup::onFrame() {
-    const bool ends = !manager().finalOfferList.empty() && offer().duration > 0;
+    const bool ends = !offers.empty() && offer().duration > 0;
     labelTimer->object->parent()->setActive(ends);
     if (ends) labelTimer->text = Utility::FormattedTime(std::max<std::int64_t>(manager().secondsLeft(offer()), 0));
 }
@@ -130,7 +131,7 @@ void PromotionalOfferPopup::OnButton_Buy() {
 
 void PromotionalOfferPopup::OnButton_Close() {
     FirebaseAnalyticsManager::SendAnalyticEvent_PromotionalPopup_Closed(manager().reportedAs(currentOfferIndex));
-    if (currentOfferIndex + 1 >= int(manager().finalOfferList.size())) return HideScreen();
+    if (currentOfferIndex + 1 >= int(offers.size())) return HideScreen();
     ++currentOfferIndex;
     ShowOffer();
 }

@@ -18,6 +18,7 @@ public:
 
     static bool sell(const PromotionalOffer& offer);   // false: nothing was bought
 
+    void onCreate() override;
     void onEnable() override;
     void onFrame() override;
     MESSAGE(OnButton_Buy)();
@@ -28,5 +29,6 @@ private:
     void showBackground(const std::string& imageName);
     void HideScreen();
     const PromotionalOffer& offer() const;
+    std::vector<PromotionalOffer> offers;
     int currentOfferIndex = 0;
 };

@@ -41,7 +41,7 @@ void PromotionalPopupManager::onCreate() {
 }
 
 void PromotionalPopupManager::meetCampaign() {
-    if (savedOfferId == PromotionalOfferData.offerId) return;
+    if (savedOfferId == PromotionalOfferData.offerId && !savedCampaign().get().empty()) return;
     savedOfferId = PromotionalOfferData.offerId, savedSession = LaunchCountSessions, savedTriggeredTime = now();
     savedCampaign() = std::to_string(savedOfferId) + "," + std::to_string(savedSession) + "," +
                       std::to_string(savedTriggeredTime) + ",";
@@ -54,11 +54,16 @@ std::int64_t PromotionalPopupManager::secondsLeft(const PromotionalOffer& offer)
 void PromotionalPopupManager::collect() {
     finalOfferList = PromotionalOfferData.OfferInfoList;
     std::erase_if(finalOfferList, [this](const PromotionalOffer& offer) {
-        const bool owned = offer.rewardCharacter != CharacterType::NONE &&
-                           CharacterManager::instance->IsCharacterUnlocked(offer.rewardCharacter);
+        const CharacterManager& garage = *CharacterManager::instance;
+        const CharacterType rider = offer.rewardCharacter;
+        const bool owned = rider != CharacterType::NONE && garage.IsCharacterUnlocked(rider);
+        const bool cheaperInGarage = rider != CharacterType::NONE &&
+                                     garage.GetCharacterData(rider).unlockBy == offer.purchaseType &&
+                                     garage.GetCharacterUnlockAmount(rider) <= offer.purchaseCost;
         const bool isForSale = offer.purchaseType == UnlockingMethod::GrindCurrency ||
                                offer.purchaseType == UnlockingMethod::PremiumCurrency;
-        return !offer.active || !isForSale || owned || (offer.duration != 0 && secondsLeft(offer) <= 0);
+        const bool isOver = offer.duration != 0 && secondsLeft(offer) <= 0;
+        return !offer.active || !isForSale || owned || cheaperInGarage || isOver;
     });
 }
 

@@ -58,8 +58,8 @@ bool StructGameInfo::hasPictures() const {
         QxImageUtil::DownloadImagesFromUrl({m_IconImageName}, [](int) {});
         return false;
     }
-    const bool all =
-        (isIconNamed() || feed.IsPreviewImageDownloaded()) && (isBannerNamed() || feed.IsBannerImageDownloaded());
+    const bool all = (isIconNamed() ? !GetIconImage().rgba.empty() : feed.IsPreviewImageDownloaded()) &&
+                     (isBannerNamed() ? !GetBannerImage().rgba.empty() : feed.IsBannerImageDownloaded());
     if (!all) feed.DownloadImages();
     return all;
 }

@@ -132,7 +132,7 @@ void VideoRewards::CapsControl() {
     const auto day = [](std::int64_t time) { return (time + localOffsetMinutes() * 60000ll) / 86400000; };
     const std::int64_t now = deviceMilliseconds();
     if (day(last.get()) == day(now)) return;
-    last.set(now, true);
+    last.set(now);
     for (const Place& place : places)
         if (place.isCounted) leftToday(place.name) = limitOf(place.name);
 }

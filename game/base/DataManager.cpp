@@ -71,8 +71,8 @@ void DataManager::onAppFocus(bool focused) {
         if (running) SetScoreOnPause(int(score)), SetCoinsOnPause(levelCoins);
         Save();
     } else if (std::exchange(wasKept, false) && running) {
-        score = float(GetScoreOnPause());
-        levelCoins = GetCoinsOnPause();
+        score = std::max(score, float(GetScoreOnPause()));   // the ride goes on for a moment before it pauses
+        levelCoins = std::max(levelCoins, GetCoinsOnPause());
     }
 }
 
@@ -145,7 +145,7 @@ std::string DataManager::CreateSignature(const std::string& stringData) {
 
 void DataManager::addToScore(float distance) {
     score += scoreMult * distance * float(GetProgressionLevel() + 1);
-    Rundistance += scoreMult * distance;
+    Rundistance += distance;
 }
 
 int DataManager::getScore(bool withMultiplier) const {

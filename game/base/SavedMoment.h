@@ -7,7 +7,7 @@ class SavedMoment {
 public:
     explicit SavedMoment(std::string key) : text(std::move(key), "0") {}
     std::int64_t get() const;   // milliseconds since 1970; 0: none, or no number
-    void set(std::int64_t milliseconds, bool withKind);
+    void set(std::int64_t milliseconds);
 
 private:
     Saved<std::string> text;

@@ -69,6 +69,7 @@ void PortalObject::endFight() {
     game.playerController->ShowTransition();
     game.cameraController->SwitchMagicCamera(false);
     if (InGameRightPanel::instance) InGameRightPanel::instance->enablePowerUps();
+    std::swap(audio.backgroundMusic_InGame, audio.nextRideMusic);   // as after a ride
     audio.playBackgroundMusic(true, audio.backgroundMusic_InGame, 0.3f);
     FirebaseAnalyticsManager::SendAnalyticsEvent_Boss_Fight_End(A_BossFightStatus::Success);
 }

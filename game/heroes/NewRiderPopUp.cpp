@@ -11,7 +11,10 @@ COMPONENT(NewRiderPopUp);
 static Saved<int> expected() { return Saved<int>{"NewRider", int(CharacterType::NONE)}; }
 
 void NewRiderPopUp::expect(CharacterType rider) { expected() = int(rider); }
-bool NewRiderPopUp::isExpected() { return expected() != int(CharacterType::NONE); }
+bool NewRiderPopUp::isExpected() {
+    const int rider = expected();
+    return rider > int(CharacterType::NONE) && rider < int(CharacterType::MAX);
+}
 
 void NewRiderPopUp::onEnable() {
     const CharacterManager& riders = *CharacterManager::instance;

@@ -21,6 +21,13 @@ static bool ridesHoverBoard() {
            PowerUpManager::instance->activeSpecialPowerUp == SpecialPowerUpTypes::HoverBoard;
 }
 
+void InGameRightPanel::onStart() { GameManager::instance->onPauseGame.add(this, &InGameRightPanel::gamePaused); }
+
+// The player may have bought or won some in the pause.
+void InGameRightPanel::gamePaused(bool paused) {
+    if (!paused && GameManager::instance->isgamepaused) enablePowerUps();
+}
+
 void InGameRightPanel::onEnable() {
     if (ridesHoverBoard()) AnimateHoverBoardFill();
 }

@@ -33,8 +33,10 @@ public:
     float refillTimer = 0;
 
     void onCreate() override { instance = this; }
+    void onStart() override;
     void onEnable() override;
     void onFrame() override;
+    void gamePaused(bool paused);
 
     void enablePowerUps();
     void DisableAll();

@@ -48,7 +48,7 @@ void MissionCompletePanel::GoToLevelUp() {
     if (due && !popped) FirebaseAnalyticsManager::SendAnalyticsEvent_LevelUp();
     popped = due;
     NextLevel->setActive(due);
-    for (Object* other : {BackBtn.get(), Play.get(), m_infolabel.get()}) other->setActive(!due);
+    for (const Ref<Object>& other : {BackBtn, Play, m_infolabel}) other->setActive(!due);
 }
 
 // --- Ways on ---

@@ -74,8 +74,6 @@ Saved<int> bestRide() { return Saved<int>{"BestRideOfMission"}; }
 constexpr Counter coinsOfBestRide = {
     [](const Data& data) { return bestRide() + (GameManager::instance->gameActive ? coinsOfRide.read(data) : 0); },
     [](Data& data) { bestRide() = 0, coinsOfRide.clear(data); }};
-constexpr Counter coinsAboveBestRide = {[](const Data& data) { return double(data.levelCoins - bestRide()); },
-                                        coinsOfBestRide.clear};
 
 // Levels bought since it began. Whoever has all of them has done enough.
 constexpr int topLevel = 5;
@@ -106,7 +104,7 @@ const Family families[] = {
      Points},
     {"Run_{2000,5000,8000,11000,14000} Run_{3000,6000,9000,12000,15000}_Character", Ride,
      way<&Data::CumulativeDistanceMoved_LifeTime>, Points},
-    {"Run_Space_{1000,2500,5000}", Ride, way<&Data::cumulativeDistanceForMission>},
+    {"Run_Space_{1000,2500,5000}", Ride, way<&Data::totalMovedDistanceForMission>},
     {"Finish_500_Game Finish_game_1", Stopped, endsWithin<500, 800>, Happening},
     {"Finish_1000_Game", Stopped, endsWithin<1000, 1300>, Happening},
     {"Finish_1500_Game", Stopped, endsWithin<1500, 1800>, Happening},
@@ -120,7 +118,7 @@ const Family families[] = {
     // Coins
     {"Collect_{300,600,900,1200,1500}C_Coins", Ride, count<&Data::TotalCollectedCoins>},
     {"Collect_Coins_{100,500,1000}", Ride, coinsOfBestRide},
-    {"Exactly_{100,300,500,700,900}_Coins", Stopped, coinsAboveBestRide, Exactly},
+    {"Exactly_{100,300,500,700,900}_Coins", Stopped, coinsOfRide, Exactly},
     {"Collect_{100,300,500,700,900}C_Single OneShot_Coins_{100,500,1000} OneShot_Coins_{100,500,1000}_Duplicate",
      Always, coinsOfRide},
     {"Collect_{100,150,200,250,300}C_Left", Always, count<&Data::leftCoins>},
@@ -257,16 +255,13 @@ missionFamily::Shown missionFamily::shown(const Mission& mission) {
     switch (family.rule) {
         case Count: return towards(count, goal);
         case Points: return towards(int(std::nearbyint(family.counter.read(data()) * level())), goal * level());
-        case Exactly: {
-            const int coins = data().levelCoins;
-            return {std::min(coins, goal), goal, coins > goal ? goal : goal - coins};
-        }
+        case Exactly: return {std::min(count, goal), goal, count > goal ? goal : goal - count};
         case Happening: return {0, goal, {}};
         case Stay: return {goal, goal, goal};
         case OwnScore: {
             const int best = data().getHighScore(), score = data().getScore(false);
             if (best < 1) return {0, 1, {}};
-            return {score, best, GameManager::instance->gameActive ? best - score : best};
+            return towards(GameManager::instance->gameActive ? score : 0, best);
         }
         case FriendScore: {
             const int score = data().GetNextFriendsScore();

@@ -148,7 +148,7 @@ Task MysteryBox::Animate_Box() {
 void MysteryBox::handOver() {
     const bool gift = MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT;
     const Reward reward = gift ? takeFromGift() : CalculateProbabilityAndReward();
-    data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() - 1);
+    if (!gift) data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() - 1);
     reward.give(mode);
     data().Save();
     report(reward);

@@ -26,7 +26,7 @@ std::string clockText(std::int64_t milliseconds) {
 // A saved game that has lost the end of the wait begins it anew.
 void MysteryBoxTimer::onCreate() {
     instance = this;
-    if (firstTaken() && readyAt().get() == 0) readyAt().set(deviceMilliseconds() + WaitingTime * 1000ll, true);
+    if (firstTaken() && readyAt().get() == 0) readyAt().set(deviceMilliseconds() + WaitingTime * 1000ll);
 }
 
 // The very first one is ready at once. A moment that lies farther ahead than a whole wait can't be true.
@@ -38,7 +38,7 @@ std::int64_t MysteryBoxTimer::left() {
 
 std::string MysteryBoxTimer::TotalTimeRemaining() { return clockText(left()); }
 
-void MysteryBoxTimer::SpeedUpMysteryBox(int seconds) { readyAt().set(readyAt().get() - seconds * 1000ll, true); }
+void MysteryBoxTimer::SpeedUpMysteryBox(int seconds) { readyAt().set(readyAt().get() - seconds * 1000ll); }
 
 void MysteryBoxTimer::onFrame() {
     const bool ready = !GachaLock();
@@ -54,7 +54,7 @@ void MysteryBoxTimer::onFrame() {
 
 void MysteryBoxTimer::OnClickTimerMysteryBox() {
     firstTaken() = true;
-    readyAt().set(deviceMilliseconds() + WaitingTime * 1000ll, true);
+    readyAt().set(deviceMilliseconds() + WaitingTime * 1000ll);
     LocalPushNotification::Instance()->ScheduleLocalNoti_Message(
         "Coin Doublers, Speed Boosts and what not. Claim your Free Gift Box NOW!", "Data For Developer Message", 1001,
         WaitingTime * 1000ll);

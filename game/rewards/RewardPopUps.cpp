@@ -43,9 +43,10 @@ static void lay(const std::vector<WBOffer::reward>& rewards, Object& places) {
 }
 
 void WelcomeBackPopUp::onEnable() {
-    const WBOffer& offer = *WelcomeBackManager::instance->WBValidOffer;
-    lay(offer.listReward, *gift);
-    lay(offer.listAdditionalReward, *larger);
+    const WBOffer* offer = WelcomeBackManager::instance->WBValidOffer;
+    if (!offer) return ClosePopup();   // the gift was taken while the card waited for its turn
+    lay(offer->listReward, *gift);
+    lay(offer->listAdditionalReward, *larger);
     video->setActive(hasVideo(Ads::WELCOME_BACK));
 }
 

@@ -118,7 +118,6 @@ void RewardScreens::ShowRewardPopup(PowerUpDataManager::eRewardType type, int Qt
 void RewardScreens::DiwaliRewardClaim() {
     if (giftClaimed()) return;
     giftClaimed() = true;
-    data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() + 1);
     MysteryBox::fillGift();
     data().Save();
     openGift();

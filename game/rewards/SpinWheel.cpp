@@ -56,7 +56,7 @@ void SpinWheel::onFrame() {
     OnSpinOver(rewardIndex);
 }
 
-void SpinWheelTimer::SetSpinTime() { lastSpin().set(deviceMilliseconds(), false); }
+void SpinWheelTimer::SetSpinTime() { lastSpin().set(deviceMilliseconds()); }
 
 std::int64_t SpinWheelTimer::left() {
     constexpr std::int64_t wait = FreeSpinDuration * 3600000ll;

@@ -24,9 +24,10 @@ void WelcomeBackManager::onCreate() {
     QxTimer::Instance().OnTimerPause.add(this, &WelcomeBackManager::OnTimerPause);
 }
 
-// A moment that only the phone vouches for can't be compared with a server's: then the one before it stays.
+// A moment that only the phone vouches for can't be compared with a server's: then the one before it stays. It
+// stays, too, until the player has taken the gift that it brings.
 void WelcomeBackManager::OnTimerPause(bool isPaused, std::int64_t currentMillis) {
-    if (isPaused && QxTimer::Instance().isTrusted()) leftAt() = std::to_string(currentMillis / 1000);
+    if (isPaused && !isGiftLeft && QxTimer::Instance().isTrusted()) leftAt() = std::to_string(currentMillis / 1000);
 }
 
 const WBOffer* WelcomeBackManager::GetValidOffer() {
@@ -34,6 +35,7 @@ const WBOffer* WelcomeBackManager::GetValidOffer() {
     WBValidOffer = nullptr;
     for (const WBOffer& offer : WelcomeOfferData.Segments)
         if (hours > 0 && hours >= offer.timeSpent && !offer.listReward.empty()) WBValidOffer = &offer;
+    isGiftLeft = WBValidOffer;
     return WBValidOffer;
 }
 
@@ -45,6 +47,7 @@ void WelcomeBackManager::GiveReward(const std::vector<WBOffer::reward>& rewards)
     for (const auto& reward : rewards)
         if (reward.rewardType != Reward::Type::NONE && reward.rewardType < Reward::Type::CAP)
             Reward{reward.rewardType, reward.quantity}.give("WelcomeBack");
+    isGiftLeft = false;
     OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
     DataManager::instance->Save();
 }

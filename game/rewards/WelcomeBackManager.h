@@ -35,4 +35,5 @@ private:
     void GiveReward(const std::vector<WBOffer::reward>& rewards);
 
     WelcomeBackInfo WelcomeOfferData;
+    bool isGiftLeft = false;
 };

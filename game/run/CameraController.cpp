@@ -63,7 +63,11 @@ void CameraController::onLateFrame() {
     sleighRoom = lerp(sleighRoom, sleigh, followSpeed * frameTime());
     turnTowardsTarget();
     widenView();
-    object->setPosition(lerp(object->position(), place(), moveSpeed * frameTime()));
+    const Vector3 wanted = place();
+    Vector3 at = lerp(object->position(), wanted, moveSpeed * frameTime());
+    constexpr float mostAside = 1.4f;   // metres: the hero stays in the picture, however quickly he crosses two lanes
+    if (ActiveMode == ride) at.x = clamp(at.x, wanted.x - mostAside, wanted.x + mostAside);
+    object->setPosition(at);
     if (shakeLeft > 0) shakeOn();
     lookThroughTheTown();
 }

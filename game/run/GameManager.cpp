@@ -3,6 +3,7 @@
 
 #include "ads/FreePowerUpPopUp.h"
 #include "app/options.h"
+#include "base/Balances.h"
 #include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
 #include "base/Globals.h"
@@ -36,7 +37,7 @@ void GameManager::onCreate() {
     if (option("safe")) godMode = true;
     LoadQalitySettings();
     readRemoteValues();
-    PricingPlugin::RefreshPricingItems(nullptr, 20);
+    PricingPlugin::RefreshPricingItems([] { Balances::onChange(); }, 20);
     if (option("rider")) object->add<TestRider>();
     if (option("power")) object->add<TestPowers>();
 }

@@ -154,6 +154,7 @@ void GameManager::fallIntoWater(float metres) {
 }
 
 void GameManager::gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive) {
+    guiManager->DisableSingleUseItems();
     if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
     Revive_GameoverType = gameOverType;
     Revive_WaitForFrame = waitForFrame;
@@ -198,6 +199,7 @@ void GameManager::gameOver_2(GameOverType gameOverType) {
     dataManager->gameOver();
     missionManager->gameOver();
     audioManager->playBackgroundMusic(true, audioManager->backgroundMusic_Menu, 0.3f);
+    audioManager->ResetTriggerZone();
     cameraController->gameOver(gameOverType);
 
     guiManager->showGUI(GUIState::EndGame);

@@ -152,10 +152,11 @@ void PlayerController::countDistance() {
     totalMoveDistance += forwardSpeed;
     DataManager& data = *DataManager::instance;
     data.totalMovedDistanceForMission += forwardSpeed;
-    data.cumulativeDistanceForMission += forwardSpeed;
-    data.CumulativeDistanceMoved_LifeTime += forwardSpeed;
-    data.CumulativeDistanceMovedForMission_NoCoins += forwardSpeed;
-    const float unhelped = data.CumulativeDistanceMovedForMission_NoPowerUps + forwardSpeed;
+    const float points = data.scoreMult * forwardSpeed;   // at level 1: the missions' texts speak of points
+    data.cumulativeDistanceForMission += points;
+    data.CumulativeDistanceMoved_LifeTime += points;
+    data.CumulativeDistanceMovedForMission_NoCoins += points;
+    const float unhelped = data.CumulativeDistanceMovedForMission_NoPowerUps + points;
     data.CumulativeDistanceMovedForMission_NoPowerUps = isHelped(*powerUpManager) ? 0 : unhelped;
 }
 

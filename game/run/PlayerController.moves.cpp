@@ -198,7 +198,6 @@ void PlayerController::slide() {
         weight->drop();
         playerAnimation->slideFromJump();
     }
-    if (object->position().y >= minHeightForSlide) return stopSlide(false);
     setBodySize(true);
     slideLeft = slideDuration + playerAnimation->runTransitionTime;
 }

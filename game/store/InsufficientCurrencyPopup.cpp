@@ -18,15 +18,14 @@ void InsufficientCurrencyPopup::onEnable() {
     wanted.amount = balanceOf(wanted.currency) + StoreScreens::instance->iInsufficientBy;
     Balances::onChange.add(this, &InsufficientCurrencyPopup::showMissing);
     labelPopupHeader->text = Globals::GetText(coins ? "Not_Enough_Soft_Currency" : "Not_Enough_Hard_Currency");
-    showMissing();
     const GUIState page = GUIManager::instance->guiState;
     toStore->setActive(StoreScreens::instance->bIsReviving || (page != GUIState::InGame && page != GUIState::Store));
     image->sprite = coins ? "coin" : "shop_revive";
     transTokens->setActive(!coins);
     (coins ? freeTokens : freeCoins)->object->setActive(false);
     (coins ? freeCoins : freeTokens)->show();
-    if (coins) return showCoinPacks();
     for (const auto& row : CoinItems) row->object->setActive(false);
+    showMissing();
 }
 
 // The coins for a video may take the place of a pack: the price table numbers them from the largest on.
@@ -46,6 +45,7 @@ void InsufficientCurrencyPopup::showMissing() {
     labelInsufficientBy->text =
         std::to_string(missing) + " " +
         Globals::GetText(wanted.currency == Money::Coins ? "insufficient_coins" : "insufficient_tokens");
+    if (wanted.currency == Money::Coins) showCoinPacks();
 }
 
 void InsufficientCurrencyPopup::HideScreen() {

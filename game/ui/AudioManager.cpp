@@ -35,9 +35,14 @@ void AudioManager::playSoundEffect(SoundEffects soundEffect) {
     const auto player = playerFor(soundEffect);
     if (!player) return;
     if (const Clips& clips = clipsOf[std::size_t(soundEffect)]; !clips.empty()) {
-        const bool alwaysFirst = soundEffect == SoundEffects::GrodokAttackSfx;
-        player->sound = clips[alwaysFirst ? 0 : std::size_t(effectsRandom().range(0, int(clips.size())))];
+        std::size_t pick = std::size_t(effectsRandom().range(0, int(clips.size())));
+        std::size_t& last = lastPick[std::size_t(soundEffect)];
+        if (pick == last) pick = (pick + 1) % clips.size();   // never the same twice, if there are others
+        if (soundEffect == SoundEffects::GrodokAttackSfx) pick = 0;
+        player->sound = clips[last = pick];
     }
+    for (const auto& other : soundEffectsAudio)   // one clip twice in a frame is only louder
+        if (other != player && other->isPlaying() && other->time() == 0 && other->sound == player->sound) return;
     player->pitch = soundEffect == SoundEffects::NanCollected ? pitchCoin
                     : soundEffect == SoundEffects::Jump_Sound ? effectsRandom().range(0.85f, 1.f)
                                                               : 1;
@@ -93,10 +98,12 @@ void AudioManager::PauseMusic() {
 // Drums join when it gets fast, or the neighbour is near.
 void AudioManager::onFrame() {
     const GameManager& game = *GameManager::instance;
-    if (std::exchange(riding, game.gameActive) && !riding && playingClip != backgroundMusic_Menu) {
-        interrupted = playingClip;
+    const bool falls = std::exchange(riding, game.gameActive) && !riding;
+    if (falls && playingClip != backgroundMusic_Menu) {
+        interrupted = fading ? backgroundMusic_InGame : playingClip;
         backgroundAudio->stop();
     }
+    if (falls) StopMusicFade();
     if (riding && interrupted) playBackgroundMusic(true, std::exchange(interrupted, {}), musicVolume);
     if (!std::exchange(waiting, game.isReviveActive) && waiting) playBackgroundMusic(true, Pause, musicVolume);
 
@@ -156,7 +163,7 @@ void AudioManager::StartFadeOut(SoundSource* source, float targetVolume, float f
 
 // Holds still while the run is paused; ends with the sound.
 Task AudioManager::fadeTo(Ref<SoundSource> source, float targetVolume, float fade) {
-    if (fade <= 0 || !DataManager::instance->getMusicState()) co_return;
+    if (fade <= 0 || !DataManager::instance->getMusicState()) co_return void(source->volume = targetVolume);
     const float speed = (targetVolume - source->volume) / fade;
     while (source->isPlaying() && (targetVolume - source->volume) * speed > 0) {
         if (!GameManager::instance->gamePaused) source->volume = source->volume + speed * frameTime();

@@ -161,6 +161,7 @@ private:
     void endZone();
 
     std::array<Clips, std::size_t(SoundEffects::Last)> clipsOf;
+    std::array<std::size_t, std::size_t(SoundEffects::Last)> lastPick{};
     Sound playingClip;   // asked for last
     Sound interrupted;   // by his fall
     bool riding = false, waiting = false;

@@ -3,7 +3,6 @@
 #include "base/DataManager.h"
 #include "base/Globals.h"
 #include "base/LocalizationXML.h"
-#include "hud/EndGamePanel.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/RevivePanel.h"
 #include "missions/MissionScreens.h"
@@ -68,6 +67,7 @@ static bool somethingComesFirst(GUIState state) {
 }
 
 void GUIManager::showGUI(GUIState state) {
+    if (state == GUIState::EndGame) trail.clear();   // what comes first leads on to the results
     if (somethingComesFirst(state)) return;
     guiState = state;
     const Page* page = pageOf(state);
@@ -125,7 +125,7 @@ void GUIManager::goHome() {
 // --- From page to ride, and back ---
 
 void GUIManager::OnButton_Play() {
-    GameStarted ? EndGamePanel::instance->OnButton_Play() : MainMenuPanel::startRunFromMenu();
+    GameStarted ? GameManager::instance->restartGame(true) : MainMenuPanel::startRunFromMenu();
 }
 
 // No run goes on, and what it has earned may still have to be shown.

@@ -50,7 +50,7 @@ Task GUIManager::ShowInGameRightpanel() {
 void GUIManager::DisableInGameRightPanelItems() { stopTask<&GUIManager::ShowInGameRightpanel>(); }
 
 void GUIManager::DisableSingleUseItems() {
-    for (Object* button : {inGameRightPanel_MegaHeadStart.get(), inGameRightPanel_HeadStart.get(),
-                           inGameRightPanel_ScoreBooster.get(), inGameRightPanel_Hoverboard.get()})
+    for (const Ref<Object>& button : {inGameRightPanel_MegaHeadStart, inGameRightPanel_HeadStart,
+                                      inGameRightPanel_ScoreBooster, inGameRightPanel_Hoverboard})
         button->setActive(false);
 }

@@ -15,7 +15,8 @@ void FullyUpgradePopUp::add(const std::string& widget) {
 // The first one that he has read tells of riders who are lent for a video.
 void FullyUpgradePopUp::OnButton_Ok() {
     PopupManager::GetInstance()->ClosePopup<FullyUpgradePopUp>();
-    if (GameManager::instance->rideWaits() || !std::exchange(FreeSkinViaAdManager::instance->FreeSkinHandle, false))
-        return;
+    const GameManager& game = *GameManager::instance;
+    if (game.rideWaits() || game.isReviveActive) return;
+    if (!std::exchange(FreeSkinViaAdManager::instance->FreeSkinHandle, false)) return;
     FreeSkinViaAdManager::instance->ShowFreeSkinViaAdPopUpOnce();
 }

@@ -9,11 +9,16 @@ void PopUpBase::ClosePopup(bool) { PopupManager::GetInstance()->DeactivatePopup(
 
 // By itself, also while the run is paused.
 void PopUpBase::onShown() {
-    if (shownFor > 0) restartTask(closeInTime());
+    if (shownFor <= 0) return;
+    if (wasRead) return ClosePopup();   // before it gave way to another
+    restartTask(closeInTime());
 }
 
 Task PopUpBase::closeInTime() {
-    co_await realSeconds(shownFor);
+    const float enough = std::min(1.5f, shownFor);
+    co_await realSeconds(enough);
+    wasRead = true;
+    co_await realSeconds(shownFor - enough);
     ClosePopup();
 }
 
@@ -43,7 +48,7 @@ void PopupManager::ActivateNextPopup() {
     if (std::exchange(forceOrderbyPriority, false)) sort();
     currentActivePopup = popupQueue.front();
     currentActivePopup->object->setActive(true);
-    currentActivePopup->onShown();
+    if (currentActivePopup) currentActivePopup->onShown();   // some close themselves at once
 }
 
 // The shown popup gives way to an equal, and begins anew if it stays.

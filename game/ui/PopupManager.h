@@ -51,6 +51,7 @@ public:
 
 private:
     Task closeInTime();
+    bool wasRead = false;
 };
 
 // Shows one popup at a time; the others wait hidden in the queue.

@@ -2,6 +2,7 @@
 
 #include "base/DataManager.h"
 #include "missions/MissionManager.h"
+#include "world/InfiniteObjectGenerator.h"
 #include "world/PowerUpObject.h"
 
 #include <algorithm>
@@ -84,8 +85,9 @@ bool PowerUpAppearanceRules::canSpawnObject(const ObjectSpawnData& spawn) const 
     if (DataManager::instance->getPowerUpLevel(type) == 0 || !CollidableAppearanceRules::canSpawnObject(spawn))
         return false;
     MissionManager& missions = *MissionManager::instance;
-    if (missions.DoesActiveMissionContainPowerUp(type)) return randomInt(0, 100) < PowerUpProbabilityIfInMission;
-    if (missions.DoesActiveMissionsContainAnyPowerUp()) return randomInt(0, 100) >= PowerUpProbabilityIfInMission;
+    const int wanted = InfiniteObjectGenerator::instance->PowerUpProbabilityIfInMission;
+    if (missions.DoesActiveMissionContainPowerUp(type)) return randomInt(0, 100) < wanted;
+    if (missions.DoesActiveMissionsContainAnyPowerUp()) return randomInt(0, 100) >= wanted;
     return true;
 }
 

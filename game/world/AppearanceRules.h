@@ -79,8 +79,6 @@ public:
 // Not before its first upgrade; and missions that need a power-up change how often each comes.
 class PowerUpAppearanceRules : public CollidableAppearanceRules {
 public:
-    FIELD(int, PowerUpProbabilityIfInMission) = 75;   // percent
-
     bool canSpawnObject(const ObjectSpawnData& spawn) const override;
 };
 

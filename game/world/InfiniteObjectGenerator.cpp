@@ -129,10 +129,16 @@ Ref<InfiniteObject> InfiniteObjectGenerator::lay(TrackStretch& stretch, ObjectTy
     return piece;
 }
 
+// Not every level has a lesson, or a portal.
 int InfiniteObjectGenerator::firstNode() {
-    if (GameManager::instance->showTutorial) return levelEditorHelper->GetFtueNode();
-    const int start = levelEditorHelper->GetStartNode();
-    return beginsAtBoss() ? portalNode(start) : start;
+    LevelDesignHelper& level = *levelEditorHelper;
+    if (bool& showTutorial = GameManager::instance->showTutorial) {
+        const int lesson = level.GetFtueNode();
+        if (level.node(lesson).nodetype == PlatformNodeType::FTUE) return lesson;
+        DataManager::instance->setTutorialState(showTutorial = false);
+    }
+    const int start = level.GetStartNode();
+    return beginsAtBoss() && level.hasPortal() ? portalNode(start) : start;
 }
 
 bool InfiniteObjectGenerator::beginsAtBoss() {
@@ -186,14 +192,17 @@ float InfiniteObjectGenerator::aheadOfHero(const InfiniteObject& thing) {
 }
 
 // When all road is flat again after a slope, the world comes back to its old height: a long ride would climb out of it.
-// On a bridge it stays where it is.
+// On a bridge it stays where it is. Higher up it doesn't wait for flat road: some levels may never have any.
 void InfiniteObjectGenerator::removeOldest(TrackChain& chain) {
+    constexpr float highestBridge = 8;
     chain.removeBottom();
     const Ref<InfiniteObject> oldest = GetLastPlatform();
     if (!heightReposition || !oldest) return;
-    for (Ref<InfiniteObject> piece = oldest; piece; piece = piece->infiniteObjectParent)
-        if (piece->get<PlatformObject>()->slope != PlatformSlope::None) return;
-    if (const float height = startOf(*oldest).y; std::abs(height) > 0.001f) transitionHeight(height);
+    const float height = startOf(*oldest).y;
+    if (std::abs(height) < highestBridge)
+        for (Ref<InfiniteObject> piece = oldest; piece; piece = piece->infiniteObjectParent)
+            if (piece->get<PlatformObject>()->slope != PlatformSlope::None) return;
+    if (std::abs(height) > 0.001f) transitionHeight(height);
 }
 
 void InfiniteObjectGenerator::transitionHeight(float amount) {

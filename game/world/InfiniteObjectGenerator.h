@@ -22,6 +22,7 @@ public:
     FIELD(float, slotDistance) = 2.2f;      // from lane to lane
     FIELD(bool, heightReposition) = true;   // a slope that has passed brings the world back to its old height
     FIELD(float, _TutorialPlayerBackDistance) = 120;
+    FIELD(int, PowerUpProbabilityIfInMission) = 75;   // percent of the power-ups are what a mission asks for
     FIELD(Ref<Object>, TutorialArrow);
 
     void onCreate() override;

@@ -1,5 +1,6 @@
 #include "world/InfiniteObjectGenerator.h"
 #include "heroes/CharacterManager.h"
+#include "missions/MissionManager.h"
 #include "rewards/DailyWord.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
@@ -8,6 +9,7 @@
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
 #include "world/PlatformObject.h"
+#include "world/PowerUpObject.h"
 
 #include <algorithm>
 
@@ -96,8 +98,18 @@ bool InfiniteObjectGenerator::portalIsFar() const {
     return portalRange.target != -1 && portalRange.target - CurrentMovingDistance > powerUpBeforePortal;
 }
 
+// Mostly what a mission asks for, if the road has that, and something else.
 int InfiniteObjectGenerator::nextPowerUp() {
-    const int index = infiniteObjectManager->powerUpsIndices.GetNextShuffledValue();
+    const auto& kinds = infiniteObjectManager->templatesOf(ObjectType::PowerUp);
+    const auto isWanted = [](const Ref<InfiniteObject>& kind) {
+        return MissionManager::instance->DoesActiveMissionContainPowerUp(kind->get<PowerUpObject>()->powerUpType);
+    };
+    const auto wanted = std::size_t(std::ranges::count_if(kinds, isWanted));
+    const bool any = wanted == 0 || wanted == kinds.size();
+    const bool grant = !any && randomInt(0, 100) < PowerUpProbabilityIfInMission;
+    int index;
+    do index = infiniteObjectManager->powerUpsIndices.GetNextShuffledValue();
+    while (!any && isWanted(kinds[std::size_t(index)]) != grant);
     if (index == flight) expectFlight();
     return index;
 }

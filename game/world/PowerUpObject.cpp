@@ -45,7 +45,7 @@ const Pickup pickups[] = {
     {CharacterToken, [](DataManager&) {}, With::Effects, SoundEffects::Letters},
     {MileStone,
      [](DataManager& data) {
-         ++data.numOfMilestonePowerUpCollected, ++data.numOfMysteryBoxCollected;
+         ++data.numOfMilestonePowerUpCollected, ++data.numOfMysteryBoxCollected, ++data.timerMysteryBoxOpenCount;
          GUIManager::instance->ShowMissionNotification(Globals::GetText("UI_Milestone"), "safe");
      },
      With::Effects, SoundEffects::SafeBox},

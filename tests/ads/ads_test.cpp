@@ -127,7 +127,7 @@ TEST(Videos, ANewDayBringsNewOnesAndASetClockNone) {
     VideoRewards::instance->CapsControl();
     EXPECT_EQ(VideoRewards::left(Ads::FREE_TOKENS_STORE), 0);
     SavedMoment last("LastPlayedStamp");
-    last.set(last.get() - 86400000, true);
+    last.set(last.get() - 86400000);
     VideoRewards::instance->CapsControl();
     EXPECT_EQ(VideoRewards::left(Ads::FREE_TOKENS_STORE), all);
 }
@@ -283,6 +283,9 @@ TEST(OtherGames, StandInTheListOrInTheCarousel) {
         "data/VelmoraGamesData/game_variable_api_files/cdn_files/MoreGames/MoreGameConfig.txt",
         R"([{"m_GameName": "Ours", "m_NewMoreGames": true, "m_RewardValue": 50}, {"m_GameName": "Unshown"},
                            {"m_GameName": "Kites", "m_NewMoreGames": true}])");
+    for (const char* kind : {"icon", "banner"})
+        game.world.addFile("assets/pictures/MoreGames/" + std::string(kind) + "_images/p.png",
+                           readFile("assets/pictures/icon.png"));
     std::vector<QxMoreGames::NewsFeed> news(3);
     news[0].feedName = "MR_NEW_Town", news[0].callOfAction = "MoreGames/MoreGameConfig.txt";
     news[1].feedName = "MR_Pigeons";

@@ -31,8 +31,8 @@ template<auto member> void one(D& data) { data.*member += 1; }
 template<char id> void upgrade(D& data) { data.SetUpgradeLevel({id}, data.GetUpgradeLevel({id}) + 1); }
 
 const Kind kinds[] = {
-    {"Run_{1000,2000,3000,4000,5000}_OneRun Run_Space_{1000,2500,5000}", Where::Ride,
-     one<&D::cumulativeDistanceForMission>, true},
+    {"Run_{1000,2000,3000,4000,5000}_OneRun", Where::Ride, one<&D::cumulativeDistanceForMission>, true},
+    {"Run_Space_{1000,2500,5000}", Where::Ride, one<&D::totalMovedDistanceForMission>, true},
     {"Run_{2000,5000,8000,11000,14000} Run_{3000,6000,9000,12000,15000}_Character", Where::Ride,
      one<&D::CumulativeDistanceMoved_LifeTime>},
     {"Run_{500,1500,2500,3500,4500}_NoCoins", Where::Ride, one<&D::CumulativeDistanceMovedForMission_NoCoins>},

@@ -164,6 +164,7 @@ struct Ledger {
 
     void leave() {
         WelcomeBackManager& welcome = *WelcomeBackManager::instance;
+        if (welcome.GetValidOffer()) welcome.GiveGuaranteedReward();   // it would wait for him
         const int hours = draw(40) == 0 ? 720 : draw(60), before = owned();
         welcome.OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
         pass(hours * hour);

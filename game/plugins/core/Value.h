@@ -21,24 +21,15 @@ public:
     using List = std::vector<Value>;
     using Record = std::vector<Member>;   // in the order in which they came
 
-    Value() = default;   // none
-    Value(std::string text) : value_(std::move(text)) {}
-    Value(std::string_view text) : value_(std::string(text)) {}
-    Value(const char* text) {
-        if (text) value_ = std::string(text);
-    }
-    Value(const std::optional<std::string>& text) {
-        if (text) value_ = *text;
-    }
-    Value(bool value) : value_(value) {}
-    Value(float value) : value_(value) {}
-    Value(double value) : value_(value) {}
-    template<std::integral Number> Value(Number value) {
-        if constexpr (sizeof(Number) < 4 || std::same_as<Number, std::int32_t>)
-            value_ = std::int32_t(value);
-        else
-            value_ = std::int64_t(value);
-    }
+    Value();   // none
+    Value(std::string text);
+    Value(std::string_view text);
+    Value(const char* text);
+    Value(const std::optional<std::string>& text);
+    Value(bool value);
+    Value(float value);
+    Value(double value);
+    template<std::integral Number> Value(Number value);
     Value(List list);
     Value(Record record);
 
@@ -77,6 +68,26 @@ struct Value::Member {
     Value value;
     bool operator==(const Member&) const = default;
 };
+
+// Only here a record's members are known.
+inline Value::Value() = default;
+inline Value::Value(std::string text) : value_(std::move(text)) {}
+inline Value::Value(std::string_view text) : value_(std::string(text)) {}
+inline Value::Value(const char* text) {
+    if (text) value_ = std::string(text);
+}
+inline Value::Value(const std::optional<std::string>& text) {
+    if (text) value_ = *text;
+}
+inline Value::Value(bool value) : value_(value) {}
+inline Value::Value(float value) : value_(value) {}
+inline Value::Value(double value) : value_(value) {}
+template<std::integral Number> Value::Value(Number value) {
+    if constexpr (sizeof(Number) < 4 || std::same_as<Number, std::int32_t>)
+        value_ = std::int32_t(value);
+    else
+        value_ = std::int64_t(value);
+}
 
 template<class Condition> int Value::removeIf(Condition condition) {
     Record* record = as<Record>();

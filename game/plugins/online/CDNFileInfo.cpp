@@ -36,7 +36,7 @@ bool isPage(const std::string& text) {
 
 // A network's log-in page comes with status 200, too: where the game ships JSON, only JSON may take its place.
 bool isOfItsKind(const std::string& name, const std::string& text) {
-    return !isPage(text) && (Json::accept(text) || !Json::accept(JsonSchema::GetLocalFileData(name, false)));
+    return !isPage(text) && (Json::accept(text, true) || !Json::accept(JsonSchema::GetLocalFileData(name, false)));
 }
 
 // False when nothing came that the game can read: then the next start asks again.

@@ -44,6 +44,8 @@ std::map<std::string, double> Item::MapPriceWithCurrency() const {
         if (const auto name = Currency.find("Currency" + std::to_string(slot));
             name != Currency.end() && !name->second.empty())
             prices.emplace(name->second, priceIn(slot));   // the first slot wins
+    // Older lists name none.
+    if (prices.empty()) prices = {{"Gems", priceIn(1)}, {"Coins", priceIn(2)}};
     return prices;
 }
 

@@ -40,7 +40,7 @@ std::string QxCountryUtil::known(const char* key) {
     const std::string text = QxPlayerPref::GetString(key, "");
     if (!text.empty()) return text;
     if (ProjectManager::GetInstance().countryUrl.empty()) return deployment(key == nameKey ? "country" : "countryCode");
-    UpdateUserLocation();
+    if (realTime() >= nextLookup_) nextLookup_ = realTime() + 60, UpdateUserLocation();   // many ask in each frame
     return text;
 }
 std::string QxCountryUtil::CountryName() { return known(nameKey); }

@@ -58,7 +58,7 @@ def publish(level):
     DRAFT.parent.mkdir(exist_ok=True)
     with TemporaryDirectory(dir=DRAFT.parent) as new:
         write(level, Path(new))
-        if subprocess.run([HOME / "play", "--check", "--level", Path(new).relative_to(HOME)]).returncode:
+        if subprocess.run([HOME / "play", "--check", "--level", new]).returncode:
             sys.exit("The old level stays.")
     write(level)
 

@@ -19,12 +19,16 @@
 
 #include <algorithm>
 #include <array>
+#include <filesystem>
 
 namespace {
 
 LevelDesign::Templates countTemplates(const InfiniteObjectManager& track) {
     return {track.platforms.size(), track.scenes.size(), track.obstacles.size(), track.coins.size()};
 }
+
+// Where the caller of the game means it to lie.
+std::string draftFolder() { return std::filesystem::absolute(*option("level")); }
 
 // What is wrong with it is told, and left out.
 void takeDraft(const std::string& folder) {
@@ -39,7 +43,7 @@ Ref<LevelView> openWorkshop() {
     World& world = World::current();
     QxMainThreadHelper::CreateInstance();   // the game's services expect it, also those that stay off
     world.loadScene("Main");
-    if (const std::string* folder = option("level")) takeDraft(*folder);
+    if (option("level")) takeDraft(draftFolder());
     world.step();   // everything begins
     InfiniteObjectGenerator::instance->reset();
     PlayerController::instance->object->setPosition(forward * -1000.f);   // no traffic sets off for him
@@ -109,10 +113,10 @@ void checkDesign() {
     const auto track = game ? game->getInChildren<InfiniteObjectManager>(Hidden::Include) : nullptr;
     if (!track) return logError("the level has no track to lie on");
     const LevelDesign::Templates templates = countTemplates(*track);
-    const std::string *folder = option("level"), *commands = option("edit");
-    if (!folder) return checkLevel(templates);
-    if (commands) return editDraft(*folder, *commands, *track);
-    publishLevel(*folder, World::current().folder() + "/" + SyncManager::shippedFiles + "LevelDesign.txt", templates);
+    if (!option("level")) return checkLevel(templates);
+    if (const std::string* commands = option("edit")) return editDraft(draftFolder(), *commands, *track);
+    publishLevel(draftFolder(), World::current().folder() + "/" + SyncManager::shippedFiles + "LevelDesign.txt",
+                 templates);
 }
 
 bool showDesign(const std::string& kind, const std::string& name) {
