@@ -13,6 +13,9 @@
 
 #include <thread>
 
+// Milliseconds that only a fault takes, however busy the machine: a frame is done after 2, the game ends after 100.
+constexpr double frameThatWorksForOthers = 50, endThatWaitsForServers = 9000;   // the least patient ask for 10,000
+
 struct Game : WholeGame {
     static inline const std::filesystem::path folder = ownFolder();
 

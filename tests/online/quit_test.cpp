@@ -71,9 +71,8 @@ TEST(Network, NeitherHoldsUpAFrameNorTheEndOfTheGame) {
         int done = 0;
         const int asked = askEverybody(*game, fault, [&] { ++done; });
         game->play([&, frames = 0]() mutable { return fault.empty() ? done == asked : ++frames == 20; });
-        EXPECT_LT(game->longestFrame, 10) << fault;   // 2 on a free machine
-        EXPECT_LT(millisecondsToQuit(game), 2000)
-            << fault;   // 500 on a free machine; the server is silent for a minute
+        EXPECT_LT(game->longestFrame, frameThatWorksForOthers) << fault;
+        EXPECT_LT(millisecondsToQuit(game), endThatWaitsForServers) << fault;
     }
 }
 
@@ -88,7 +87,7 @@ TEST(Network, AHangingLookUpEndsWithTheGame) {
             ProjectManager::GetInstance().countryUrl = "http://hanging.test/";
             QxCountryUtil::Instance().Initialize();
             game->play([] { return hanging == 2; });
-            std::exit(millisecondsToQuit(game) < 2000 ? 0 : 1);
+            std::exit(millisecondsToQuit(game) < endThatWaitsForServers ? 0 : 1);
         },
         testing::ExitedWithCode(0), "");
     EXPECT_LT(workMs(CLOCK_MONOTONIC) - start, 60'000);

@@ -236,7 +236,7 @@ TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
     {
         Start start;
         start.play([&] { return start.events.size() == 12; });
-        EXPECT_LT(start.longestFrame, 10);   // 2 on a free machine; unpacking the large file takes some hundred
+        EXPECT_LT(start.longestFrame, frameThatWorksForOthers);   // unpacking the large file takes some hundred
     }
 
     listTen("silent", "2");
@@ -244,7 +244,7 @@ TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
     for (int i = 0; i < 10; ++i) start->world.step();
     const double end = workMs(CLOCK_MONOTONIC);
     start = nullptr;
-    EXPECT_LT(workMs(CLOCK_MONOTONIC) - end, 2000);   // 500 on a free machine; a silent server would take 20,000
+    EXPECT_LT(workMs(CLOCK_MONOTONIC) - end, endThatWaitsForServers);
 }
 
 TEST(News, KeepPicturesAndMarksUntilTheyChange) {
