@@ -50,8 +50,6 @@ void PortalObject::beginFight() {
     game.bossFightEntryDistance = InfiniteObjectGenerator::instance->CurrentMovingDistance;
     game.playerController->ShowTransition();
     game.cameraController->SwitchMagicCamera(true);
-    audio.StopMusicFade();   // after a pot's flight
-    audio.playBackgroundMusic(true, audio.bossFightBG, 0.3f);
     audio.playSoundEffect(SoundEffects::PortalEntrySfx);
     audio.playSoundEffect(SoundEffects::SchoolBell);
     TopLeftPanel::instance->EnableBossfightExclusions(false);
@@ -61,7 +59,6 @@ void PortalObject::beginFight() {
 
 void PortalObject::endFight() {
     GameManager& game = *GameManager::instance;
-    AudioManager& audio = *AudioManager::instance;
     InfiniteObjectGenerator::instance->setPortalOpen(false);
     game.isBossFightActive = false;
     TopLeftPanel::instance->isPanjaAttackActive = false;
@@ -69,7 +66,6 @@ void PortalObject::endFight() {
     game.playerController->ShowTransition();
     game.cameraController->SwitchMagicCamera(false);
     if (InGameRightPanel::instance) InGameRightPanel::instance->enablePowerUps();
-    std::swap(audio.backgroundMusic_InGame, audio.nextRideMusic);   // as after a ride
-    audio.playBackgroundMusic(true, audio.backgroundMusic_InGame, 0.3f);
+    AudioManager::instance->takeTurns();
     FirebaseAnalyticsManager::SendAnalyticsEvent_Boss_Fight_End(A_BossFightStatus::Success);
 }

@@ -110,7 +110,7 @@ void GameManager::spawnChaseObject() {
 
 void GameManager::startGame(bool fromRestart) {
     playerController->DeActivatePlayerBlink(0);
-    bDisableControlsAfterCollision = _gamePaused = gamePaused = isgamepaused = false;
+    bDisableControlsAfterCollision = _gamePaused = gamePaused = waits = isgamepaused = false;
     playerController->reset();
     playerController->ResetFly();
     playerController->startGame();
@@ -182,7 +182,6 @@ void GameManager::ride() {
     }
     enemy->StartRun();
     shouldPlayerRun = gameActive = true;
-    audioManager->playBackgroundMusic(true, audioManager->backgroundMusic_InGame, 1);
     cameraController->startGame(true);
     inputController->startGame();
     showDigit(0);
@@ -211,6 +210,7 @@ void GameManager::restartGame(bool start) {
     cameraController->reset();
     enemy->ResetAI();
     audioManager->ResetTriggerZone();
+    audioManager->takeTurns();
     if (chaseController) chaseController->reset();
     character->setActive(true);
     playerController->EnableDisablePlayer(start);

@@ -32,6 +32,7 @@ struct RunState {
     double lastCollisionTime = 0;
     bool pushed = false;   // in the current stumble window
     bool isBossFightActive = false;
+    bool isOver = false;   // and booked
     int bossFightCount = 0;
     float bossFightEntryDistance = 0;
 };
@@ -98,11 +99,13 @@ public:
 
     bool _gamePaused = false;     // what components read; written before the event
     bool gamePaused = false;      // written after it
+    bool waits = false;           // until the player goes on; then a countdown may follow
     bool isgamepaused = false;    // the run-start offer of power-ups has closed
     bool killInitiated = false;   // the player was asked whether to quit
     Event<bool> onPauseGame;
 
     void pauseGame(bool pause, bool showPauseMenu, bool showCountdown);
+    bool fliesInPot() const;   // the festival's
 
     // --- Hits and the end of a run: GameManager.hits.cpp ---
 
@@ -186,7 +189,6 @@ private:
 
     // Pause
     bool roars() const;
-    void playMusic(bool pause);
     void applyPause(bool pause);
     void showDigit(int number);   // of the countdown; 0: none
     Task resumeCountdown(bool pause);

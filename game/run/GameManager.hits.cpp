@@ -192,14 +192,13 @@ void GameManager::takeCoinsAround() {
 // The end of a run: everything that it has brought is booked, then the results are shown.
 void GameManager::gameOver_2(GameOverType gameOverType) {
     gameActive = false;
+    isOver = true;
     if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
     playerController->gameOver(gameOverType, nullptr, false);
     inputController->gameOver();
     if (coinGUICollection) coinGUICollection->gameOver();
     dataManager->gameOver();
     missionManager->gameOver();
-    audioManager->playBackgroundMusic(true, audioManager->backgroundMusic_Menu, 0.3f);
-    audioManager->ResetTriggerZone();
     cameraController->gameOver(gameOverType);
 
     guiManager->showGUI(GUIState::EndGame);

@@ -11,7 +11,8 @@ void GameManager::pauseGame(bool pause, bool showPauseMenu, bool showCountdown) 
     stopTask<&GameManager::resumeCountdown>();
     guiManager->ToggleCountdownPanel(false);
     if (showPauseMenu) guiManager->showGUI(pause ? GUIState::Pause : GUIState::InGame);
-    if (!isReviveActive) playMusic(pause);
+    if (roars() && pause) audioManager->playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
+    waits = pause;
     if (!showCountdown) return applyPause(pause);
     startTask(resumeCountdown(pause));
 }
@@ -23,27 +24,11 @@ void GameManager::applyPause(bool pause) {
     gamePaused = pause;
 }
 
-// The rocket pack and the sleigh roar as long as he is up there, not as long as their time is shown.
-bool GameManager::roars() const {
-    return playerController->dronesActive && !powerUpManager->isPowerUpActive(PowerUpTypes::Matki);
+// As long as he is up there, not as long as its time is shown. The rocket pack and the sleigh roar.
+bool GameManager::fliesInPot() const {
+    return playerController->dronesActive && powerUpManager->isPowerUpActive(PowerUpTypes::Matki);
 }
-
-// A festival's drums are heard instead of the ride's music, but not in a pause.
-void GameManager::playMusic(bool pause) {
-    AudioManager& audio = *audioManager;
-    audio.MuteTriggerZone(pause);
-    audio.backgroundAudio->volume = audio.triggerZoneActive && !pause ? 0 : audio.musicVolume;
-    if (pause) {
-        if (roars()) audio.playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
-        return audio.playBackgroundMusic(true, audio.Pause, 1);
-    }
-    const bool inPot = powerUpManager->isPowerUpActive(PowerUpTypes::Matki);
-    audio.playBackgroundMusic(true,
-                              inPot               ? audio.tobrinFlightMode
-                              : isBossFightActive ? audio.bossFightBG
-                                                  : audio.backgroundMusic_InGame,
-                              1);
-}
+bool GameManager::roars() const { return playerController->dronesActive && !fliesInPot(); }
 
 void GameManager::showDigit(int number) {
     const std::array digits{countdown1, countdown2, countdown3};

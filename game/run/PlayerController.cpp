@@ -8,7 +8,6 @@
 #include "run/PowerUps.h"
 #include "run/Weight.h"
 #include "spare/Weapons.h"
-#include "ui/AudioManager.h"
 #include "world/InfiniteObjectGenerator.h"
 
 COMPONENT(PlayerController);
@@ -44,7 +43,6 @@ void PlayerController::reset() {
     if (waterSplash) waterSplash->setActive(false);
     if (objStunStar) objStunStar->setActive(false);
     panjaAttackMode = slowDownWorld = bDeathAnimatPlaying = false;
-    AudioManager::instance->StopMusicFade();
 
     object->setPosition(startPosition);
     object->setRotation(targetRotation = startRotation);

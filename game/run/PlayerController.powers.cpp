@@ -136,9 +136,8 @@ void PlayerController::ActivateTobrinFlightMode(bool active) {
     show(flyingPot, active);
     fly(active);
     playerAnimation->fly(active);
-    if (active) return;
-    if (GameManager::instance->shouldPlayerRun) AudioManager::instance->playSoundEffect(SoundEffects::Parachute);
-    AudioManager::instance->FadeLoopAbleMusic(4.5f);
+    if (!active && GameManager::instance->shouldPlayerRun)
+        AudioManager::instance->playSoundEffect(SoundEffects::Parachute);
 }
 
 // On the road, whatever went before.

@@ -99,9 +99,7 @@ void PowerUpManager::takeOff(PowerUpTypes flight) {
         gameManager->portalCoinEntry = true;
         return hero().ActivateDrones(true);
     }
-    AudioManager& audio = *AudioManager::instance;
     hero().ActivateTobrinFlightMode(true);
-    audio.playBackgroundMusic(true, audio.tobrinFlightMode, 0.3f);
     if (TopLeftPanel::instance) TopLeftPanel::instance->ActivateMatkiPowerup();
 }
 

@@ -94,32 +94,41 @@ void AudioManager::PauseMusic() {
 
 // --- Music ---
 
-// It breaks off when he falls; a soft one waits with him for an answer, and the first begins anew when he goes on.
+// None while he falls. A pause and the offer to get up again share a soft one.
+Sound AudioManager::musicOfMoment() const {
+    const GameManager& game = *GameManager::instance;
+    if (!game.shouldPlayerRun || game.isOver) return backgroundMusic_Menu;
+    if (game.waits || game.isReviveActive) return Pause;
+    if (!game.gameActive) return {};
+    if (game.fliesInPot()) return tobrinFlightMode;
+    return game.isBossFightActive ? bossFightBG : backgroundMusic_InGame;
+}
+
 // Drums join when it gets fast, or the neighbour is near.
 void AudioManager::onFrame() {
-    const GameManager& game = *GameManager::instance;
-    const bool falls = std::exchange(riding, game.gameActive) && !riding;
-    if (falls && playingClip != backgroundMusic_Menu) {
-        interrupted = fading ? backgroundMusic_InGame : playingClip;
-        backgroundAudio->stop();
-    }
-    if (falls) StopMusicFade();
-    if (riding && interrupted) playBackgroundMusic(true, std::exchange(interrupted, {}), musicVolume);
-    if (!std::exchange(waiting, game.isReviveActive) && waiting) playBackgroundMusic(true, Pause, musicVolume);
+    if (const Sound now = musicOfMoment(); now != moment) changeMusic(std::exchange(moment, now));
 
-    const bool fast = riding && PlayerController::instance->forwardSpeed >= drumSpeed * frameTime();
-    const bool chased = riding && ChaseController::instance && ChaseController::instance->isVisible();
+    const bool rides = GameManager::instance->gameActive;
+    const bool fast = rides && PlayerController::instance->forwardSpeed >= drumSpeed * frameTime();
+    const bool chased = rides && ChaseController::instance && ChaseController::instance->isVisible();
     backgroundAudio->layer = fast || chased;
+}
+
+// A festival's drums are heard instead of the ride's music, and of no other. After a pot's flight it comes softly.
+void AudioManager::changeMusic(const Sound& before) {
+    const bool rides = moment == backgroundMusic_InGame;
+    StopMusicFade();
+    MuteTriggerZone(!rides);
+    backgroundAudio->volume = rides && triggerZoneActive ? 0 : musicVolume;
+    if (!moment) return backgroundAudio->stop();
+    if (rides && before == tobrinFlightMode) return FadeLoopAbleMusic(4.5f);
+    playBackgroundMusic(true, moment, musicVolume);
 }
 
 // During a run, a paused track already changes to the one that is to follow.
 void AudioManager::playBackgroundMusic(bool play, const Sound& clip, float) {
     play = play && DataManager::instance->getMusicState();
     if (!play) backgroundAudio->pause();
-    if (!riding && playingClip && playingClip != clip && clip == backgroundMusic_Menu) {   // a ride is over
-        std::swap(backgroundMusic_InGame, nextRideMusic);
-        interrupted = {};
-    }
     if (clip && clip == playingClip && backgroundAudio->isPlaying()) return;
     if (clip && (play || GameManager::instance->gameActive)) backgroundAudio->sound = clip;
     if (play) backgroundAudio->play();
@@ -163,7 +172,7 @@ void AudioManager::StartFadeOut(SoundSource* source, float targetVolume, float f
 
 // Holds still while the run is paused; ends with the sound.
 Task AudioManager::fadeTo(Ref<SoundSource> source, float targetVolume, float fade) {
-    if (fade <= 0 || !DataManager::instance->getMusicState()) co_return void(source->volume = targetVolume);
+    if (fade <= 0 || !DataManager::instance->getMusicState()) co_return;
     const float speed = (targetVolume - source->volume) / fade;
     while (source->isPlaying() && (targetVolume - source->volume) * speed > 0) {
         if (!GameManager::instance->gamePaused) source->volume = source->volume + speed * frameTime();

@@ -108,7 +108,7 @@ public:
 
     FIELD(Sound, backgroundMusic_Menu);
     FIELD(Sound, backgroundMusic_InGame);
-    FIELD(Sound, nextRideMusic);   // the two take turns
+    FIELD(Sound, nextRideMusic);   // the two take turns, after each ride and each boss
     FIELD(Sound, bossFightBG);
     FIELD(Sound, Pause);
     FIELD(Sound, tobrinFlightMode);
@@ -134,6 +134,8 @@ public:
     void PlaySoundEffectWithDelay(SoundEffects soundEffect, float time);
     void playloopableSoundEffects(bool play, SoundEffects soundEffect);
 
+    Sound musicOfMoment() const;
+    void takeTurns() { std::swap(backgroundMusic_InGame, nextRideMusic); }
     void playBackgroundMusic(bool play, const Sound& clip, float volume);   // keeps the volume that the music has
     void FadeLoopAbleMusic(float fade);                                     // to the music of a run
     void StopMusicFade();
@@ -154,6 +156,7 @@ public:
 private:
     Ref<SoundSource> playerFor(SoundEffects soundEffect) const;
     void closeVoiceGate();
+    void changeMusic(const Sound& before);
     Task fadeTo(Ref<SoundSource> source, float targetVolume, float fade);
     Task fadeToRunMusic(float fade);
     void endMusicFade();
@@ -163,8 +166,7 @@ private:
     std::array<Clips, std::size_t(SoundEffects::Last)> clipsOf;
     std::array<std::size_t, std::size_t(SoundEffects::Last)> lastPick{};
     Sound playingClip;   // asked for last
-    Sound interrupted;   // by his fall
-    bool riding = false, waiting = false;
+    Sound moment;        // what belongs to it
     float volumeBeforeFade = 0;
     TaskRef fadeIn, fadeOut;
     std::vector<Ref<SoundSource>> pausedByApp;

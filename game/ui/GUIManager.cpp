@@ -10,7 +10,6 @@
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "social/SocialScreens.h"
-#include "ui/AudioManager.h"
 #include "ui/ConfirmPopUps.h"
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/MainMenuPanel.h"
@@ -131,9 +130,6 @@ void GUIManager::OnButton_Play() {
 // No run goes on, and what it has earned may still have to be shown.
 void GUIManager::enterMainMenu() {
     popups().ClosePopup<PopUpMissionNotification>();
-    AudioManager& audio = *AudioManager::instance;
-    if (DataManager::instance->getMusicState())
-        audio.playBackgroundMusic(true, audio.backgroundMusic_Menu, audio.musicVolume);
     GameStarted = false;
     if (const auto hero = PlayerController::instance) {
         hero->ActivateDrones(false);

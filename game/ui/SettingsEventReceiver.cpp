@@ -4,7 +4,6 @@
 #include "base/FirebaseAnalyticsManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/GameManager.h"
-#include "run/PowerUpManager.h"
 #include "social/FacebookSDKManager.h"
 #include "social/SocialScreens.h"
 #include "ui/AudioManager.h"
@@ -62,10 +61,8 @@ void SettingsEventReceiver::showLanguage() {
 void SettingsEventReceiver::SetMusicSelection(bool on) {
     DataManager::instance->setMusicState(on);
     AudioManager& audio = *AudioManager::instance;
-    const bool flies = PowerUpManager::instance->activePowerUp == PowerUpTypes::Matki || audio.fading;
-    audio.playBackgroundMusic(on, flies ? audio.tobrinFlightMode : audio.backgroundMusic_Menu, audio.musicVolume);
-    if (!flies && (audio.triggerZoneActive || GameManager::instance->isBossFightActive))
-        audio.PlayTriggerZoneAudio(on, {}, true, 0.65f);
+    audio.playBackgroundMusic(on, audio.musicOfMoment(), audio.musicVolume);
+    if (audio.triggerZoneActive) audio.PlayTriggerZoneAudio(on, {}, true, 0.65f);
     audio.playSoundEffect(SoundEffects::ButtonPress);
     QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "Music", {on ? "On" : "Off"});
 }

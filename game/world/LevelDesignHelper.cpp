@@ -34,7 +34,18 @@ int LevelDesignHelper::nodeOfType(PlatformNodeType type) const {
     return found == nodes.end() ? -1 : int(found - nodes.begin());
 }
 
-int LevelDesignHelper::GetStartNode() { return levelDesign.platformCanvasData.GetStartNode(); }
+// Other obstacles than last time: districts share their layouts.
+int LevelDesignHelper::GetStartNode() {
+    const auto layout = [this](int start) {
+        return levelDesign.platformDatas[std::size_t(node(start).platforms.front())].name;
+    };
+    std::vector<int> others = levelDesign.platformCanvasData.startNodeIndices;
+    std::erase_if(others, [&](int start) { return layout(start) == startLayout; });
+    const int start = others.empty() ? levelDesign.platformCanvasData.GetStartNode()
+                                     : others[std::size_t(randomInt(0, int(others.size())))];
+    startLayout = layout(start);
+    return start;
+}
 
 int LevelDesignHelper::GetNextNode(int activeNode) { return node(activeNode).GetNextNode(); }
 

@@ -28,4 +28,5 @@ private:
     int nodeOfType(PlatformNodeType type) const;   // -1: none
 
     int lastActivePlatformNode = 0;   // left for the boss
+    std::string startLayout;          // of the last ride
 };

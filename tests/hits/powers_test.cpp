@@ -169,10 +169,12 @@ TEST(Festivals, AreStillHeardAfterAPause) {
     makeObject("Musicians")->add<SoundTriggerController>();
     run.wait(1);
     run.game->pauseGame(true, true, false);
+    run.wait(0.1);
     EXPECT_EQ(audio.backgroundAudio->sound, audio.Pause);
     EXPECT_TRUE(audio.triggerZoneAudio->mute);
     run.wait(1);
     run.game->pauseGame(false, true, false);
+    run.wait(0.1);
     EXPECT_EQ(audio.backgroundAudio->sound, audio.backgroundMusic_InGame);
     EXPECT_FALSE(audio.triggerZoneAudio->mute);
     EXPECT_EQ(audio.backgroundAudio->volume, 0);   // below the drums

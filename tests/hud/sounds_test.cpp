@@ -73,3 +73,57 @@ TEST(Sounds, TheMusicBreaksOffWithHisRideAndIsSilentWhenItIsOff) {
         EXPECT_NE(heard(), first.name());   // the other piece
     }
 }
+
+// Each interruption comes while the flight's music still fades.
+TEST(Sounds, EachMomentHasItsMusicWhateverCameBefore) {
+    Ride ride;
+    GameManager& game = *GameManager::instance;
+    AudioManager& audio = *AudioManager::instance;
+    auto& settings = *GUIManager::instance->panel(GUIState::Settings)->get<SettingsEventReceiver>();
+    const auto hears = [&](const Sound& music) {
+        ride.wait(0.1);
+        return audio.backgroundAudio->isPlaying() && audio.backgroundAudio->sound == music &&
+               audio.backgroundAudio->volume > 0;
+    };
+    const auto land = [&] {
+        game.activatePowerUp(PowerUpTypes::Matki, true);
+        EXPECT_TRUE(hears(audio.tobrinFlightMode));
+        while (game.fliesInPot()) ride.wait(0.1);
+        ride.wait(1);
+        EXPECT_TRUE(audio.fading);
+    };
+
+    land();
+    game.pauseGame(true, true, false);
+    EXPECT_TRUE(hears(audio.Pause));
+    settings.SetMusicSelection(false);
+    EXPECT_FALSE(hears(audio.Pause));
+    settings.SetMusicSelection(true);
+    EXPECT_TRUE(hears(audio.Pause));
+    game.pauseGame(false, true, false);
+    EXPECT_TRUE(hears(audio.backgroundMusic_InGame));
+
+    while (ride.powerUps->activePowerUp != PowerUpTypes::None) ride.wait(0.1);
+    land();
+    game.gameOver(GameOverType::Wall, true, nullptr, true);
+    while (!game.isReviveActive) ride.wait(0.1);
+    EXPECT_TRUE(hears(audio.Pause));
+    game.ActivateRevive(true);
+    EXPECT_TRUE(hears(audio.backgroundMusic_InGame));
+
+    const Sound first = audio.backgroundMusic_InGame;
+    game.isBossFightActive = true;
+    EXPECT_TRUE(hears(audio.bossFightBG));
+    game.isBossFightActive = false;
+    audio.takeTurns();
+    EXPECT_NE(audio.backgroundMusic_InGame, first);
+    EXPECT_TRUE(hears(audio.backgroundMusic_InGame));
+
+    audio.triggerZoneActive = true;   // a festival's drums
+    audio.backgroundAudio->volume = 0;
+    game.gameOver(GameOverType::Wall, true, nullptr, true);
+    ride.wait(0.1);
+    EXPECT_TRUE(audio.triggerZoneAudio->mute);
+    game.gameOver_2(GameOverType::Wall);
+    EXPECT_TRUE(hears(audio.backgroundMusic_Menu));
+}

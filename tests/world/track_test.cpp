@@ -76,6 +76,21 @@ TEST(Track, BeginsAnewAfterARide) {
 }
 
 // During a head start nothing stands in his way, but the gates that lead him on.
+// Another district alone would ask the same of him once more.
+TEST(Track, BeginsWithOtherObstaclesThanLastTime) {
+    Track track;
+    std::string last;
+    for (int ride = 0; ride < 100; ++ride) {
+        track.restart();
+        std::string places;
+        for (const ObstacleObject* one : laid<ObstacleObject>())
+            if (const Vector3 at = one->object->position(); at.z < 70)
+                places += std::to_string(int(at.x)) + " " + std::to_string(int(at.z)) + "\n";
+        ASSERT_NE(places, "");
+        ASSERT_NE(std::exchange(last, places), places);
+    }
+}
+
 TEST(Track, CanBeCleared) {
     Track track;
     track.ride(20);
