@@ -42,7 +42,7 @@ int main(int count, char** words) {
                      .icon = "pictures/icon.png",
                      .options =
                          {
-                             {"at", "PLACE", "menu, run or boss: skip what comes before"},
+                             {"at", "menu|run|boss", "skip what comes before"},
                              {"rider", "", "the test rider steers"},
                              {"power", "NAME@SECONDS", "gives him a power-up, or several: JetPack@3,HoverBoard@12"},
                              {"safe", "", "hits do nothing"},

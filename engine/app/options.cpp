@@ -36,9 +36,34 @@ struct Given {
 std::vector<Option> known;
 std::vector<Given> given;
 
+bool isNumber(const std::string& text) {
+    char* end = nullptr;
+    return std::strtod(text.c_str(), &end), end != text.c_str() && !*end;
+}
+
+bool isSize(const std::string& text) {
+    int width = 0, height = 0, end = 0;
+    return std::sscanf(text.c_str(), "%dx%d%n", &width, &height, &end) == 2 && !text[std::size_t(end)] && width > 0 &&
+           height > 0;
+}
+
+bool fits(const std::string& text, const std::string& wanted) {
+    if (wanted == "SECONDS" || wanted == "N") return isNumber(text);
+    if (wanted == "WIDTHxHEIGHT") return isSize(text);
+    return wanted.find('|') == wanted.npos || ("|" + wanted + "|").find("|" + text + "|") != wanted.npos;
+}
+
+// "menu|run|boss": menu, run or boss.
+std::string inWords(std::string wanted) {
+    if (wanted == "SECONDS" || wanted == "N") return "a number";
+    if (const std::size_t last = wanted.rfind('|'); last != wanted.npos) wanted.replace(last, 1, " or ");
+    for (std::size_t bar; (bar = wanted.find('|')) != wanted.npos;) wanted.replace(bar, 1, ", ");
+    return wanted;
+}
+
 }   // namespace
 
-bool readOptions(int count, char** words, const std::vector<Option>& own) {
+void readOptions(int count, char** words, const std::vector<Option>& own) {
     known = engineOptions;
     known.insert(known.end(), own.begin(), own.end());
     given.clear();
@@ -46,22 +71,17 @@ bool readOptions(int count, char** words, const std::vector<Option>& own) {
         const std::string_view word = words[i];
         const auto match =
             std::find_if(known.begin(), known.end(), [&](const Option& one) { return word == "--" + one.name; });
-        if (match == known.end())
-            return std::fprintf(stderr, "there is no option %s; --help lists them\n", words[i]), false;
+        if (match == known.end()) throw WrongOption("there is no option " + std::string(word) + "; --help lists them");
         Given& now = given.emplace_back(Given{match->name, ""});
         const auto wanted = match->value.empty() ? 0 : 1 + std::count(match->value.begin(), match->value.end(), ' ');
         for (int value = 0; value < wanted; ++value) {
-            if (++i == count)
-                return std::fprintf(stderr, "%s wants %s\n", words[i - value - 1], match->value.c_str()), false;
+            if (++i == count) throw WrongOption("--" + match->name + " wants " + inWords(match->value));
             if (value > 0) now.value += ' ';
             now.value += words[i];
         }
-        char* end = nullptr;
-        const bool isNumber = match->value == "SECONDS" || match->value == "N";
-        if (isNumber && (std::strtod(now.value.c_str(), &end), end == now.value.c_str() || *end))
-            return std::fprintf(stderr, "--%s wants a number, not %s\n", match->name.c_str(), now.value.c_str()), false;
+        if (!fits(now.value, match->value))
+            throw WrongOption("--" + match->name + " wants " + inWords(match->value) + ", not " + now.value);
     }
-    return true;
 }
 
 void printOptions(const std::string& title) {
