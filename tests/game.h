@@ -13,8 +13,8 @@ struct WholeGame {
     World world;
 
     explicit WholeGame(WorldOptions options = {}) : world(completed(std::move(options))) {
-        settings().set("tutorial", 0);   // neither a lesson nor a gift comes first
-        settings().set("DiwaliRewardClaimed", 1);
+        for (const auto& [key, value] : {std::pair{"tutorial", 0}, {"DiwaliRewardClaimed", 1}})   // neither comes first
+            if (!settings().has(key)) settings().set(key, value);
     }
     void deploy(const std::string& name, const std::string& value) {   // in data/deployment.json
         std::string deployment = readFile("data/deployment.json");

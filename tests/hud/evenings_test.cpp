@@ -1,12 +1,15 @@
-// Random evenings: rides, pauses, purchases, pages. Some things may be so for a moment, but never last; and a page that
-// is opened again says what it said before.
-#include "../rewards/game.h"
+// Random evenings: rides, pauses, purchases, pages, and the window closed at any moment. Some things may be so for a
+// moment, but never last; each ride comes to its results; and a page that is opened again says what it said before.
+// Each run plays others. What a fault says with its SEED repeats it: SEED=1234 EVENINGS=1.
+#include "faults.h"
+
 #include "ads/AdMediationManager.h"
 #include "core/random.h"
-#include "missions/MissionManager.h"
+#include "missions/LevelUpManager.h"
 #include "missions/SocailTabEventListener.h"
 #include "phone/Phone.h"
-#include "run/ChaseController.h"
+#include "tests/folder.h"
+#include "tests/rounds.h"
 
 #include <deque>
 #include <map>
@@ -14,12 +17,9 @@
 
 namespace {
 
-GameManager& game() { return *GameManager::instance; }
-GUIManager& gui() { return *GUIManager::instance; }
-PopupManager& popups() { return *PopupManager::GetInstance(); }
+// --- What a page says ---
 
-bool rides() { return game().gameActive && !game()._gamePaused; }
-bool isInMenu() { return gui().guiState == GUIState::MainMenu && !popups().blocks() && !game().gameActive; }
+using Said = std::map<std::string, std::string>;
 
 // The popup that is shown, else the page; none behind a prize.
 Ref<Object> front() {
@@ -28,159 +28,6 @@ Ref<Object> front() {
         if (popup->isActive()) return popup;
     return gui().panel(gui().guiState);
 }
-
-// --- What never lasts ---
-
-struct Fault {
-    const char* name;
-    bool (*isThere)();
-};
-
-constexpr Fault faults[] = {
-    {"nothing can be touched",
-     [] {
-         const std::array roots{findObject("Hud"), findObject("Screens"), findObject("Popups")};
-         return std::ranges::all_of(roots, [](Object* root) { return root->getAllInChildren<Button>().empty(); });
-     }},
-    {"two pages are shown",
-     [] { return std::ranges::count_if(gui().pages, [](const Page& page) { return page.panel->isActive(); }) > 1; }},
-    {"a popup is shown that nobody closes, or one that nobody sees",
-     [] {
-         const auto& all = findObject("Popups")->children();
-         return popups().PopupActive() != std::ranges::any_of(all, [](Object* one) { return one->isActiveInScene(); });
-     }},
-    {"the menu is shown over a ride", [] { return isInMenu() && game().dataManager->score > 0; }},
-    {"a ride stands still without the pause page",
-     [] {
-         const bool waits = popups().blocks() || gui().countdownPanel->isActive();
-         return game().gameActive && game()._gamePaused && gui().guiState == GUIState::InGame && !waits;
-     }},
-    {"a ride can't be paused", [] { return rides() && !gui().pauseButton->isActiveInScene(); }},
-    {"the offer to go on is open in a ride", [] { return game().gameActive && game().isReviveActive; }},
-    {"nobody rides", [] { return rides() && !game().character->isActiveInScene(); }},
-    {"the neighbour has gone",
-     [] {
-         return rides() && game().dataManager->timeSurvived > 3 && !game().chaseController->object->isActiveInScene();
-     }},
-    {"the fight goes on in the menu", [] { return isInMenu() && game().isBossFightActive; }},
-    {"a power-up runs in the menu",
-     [] { return isInMenu() && game().powerUpManager->activePowerUp != PowerUpTypes::None; }},
-};
-
-// --- An evening ---
-
-struct Evening : Game {
-    Random random;
-    std::deque<std::string> deeds;   // the last ones
-
-    Evening(Clock& clock, std::uint64_t seed) : Game(clock, "", seed), random(seed) {
-        settings().set("MISSION_INFO_DISPLAYED", 1);
-        data().totalCoins = std::array{0, 3000, 9999999}[seed % 3], data().reviveCount = seed % 2 ? 500 : 0;
-        data().shieldCount = data().hoverBoardCount = data().headStartCount = 2;
-        if (seed % 3 == 0) game().activeFestival = Festival(1 + seed % 8);
-        app().online = true;
-        for (const char* network : {"first video network", "second video network"})
-            Phone::current().facts.set(network, "watched");
-        QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
-        wait(2);
-    }
-
-    void touchSomething() {
-        std::vector<std::pair<Object*, Vector2>> all;
-        for (const char* root : {"Hud", "Screens", "Popups"})
-            for (TouchArea* area : findObject(root)->getAllInChildren<TouchArea>()) {
-                const Vector2 at = Vector2(area->object->toWorld(Vector3(area->box().middle(), 0)) -
-                                           area->object->getInParents<ScreenRoot>()->object->position());
-                if (interface.hit(at) == area->object) all.push_back({area->object, interface.toDots(at)});
-            }
-        if (all.empty()) return;
-        const auto& [object, at] = all[std::size_t(random.range(0, int(all.size())))];
-        deeds.back() += " " + object->path();
-        interface.touches.tap(at);
-    }
-
-    void find() {
-        static constexpr const char* things[] = {"MysteryBox", "CharacterToken", "JetPack",
-                                                 "Revive",     "Invincibility",  "CoinMagnet",
-                                                 "Sleigh",     "Dumpling",       "DoubleCoin"};
-        const Vector3 hero = game().playerController->object->position();
-        clone(templateNamed("pickups/" + std::string(things[random.range(0, int(std::size(things)))])))
-            ->setPosition(hero + up);
-    }
-
-    void meetBoss() {
-        if (game().isBossFightActive) return;
-        const Vector3 hero = game().playerController->object->position();
-        clone(templateNamed("obstacles/portal_entry"))->setPosition(hero + Vector3{0, 0, 6});
-        wait(2);
-    }
-
-    void finishMission() {
-        if (!MissionManager::instance->hasMissions()) return;
-        for (Mission& mission : MissionManager::instance->activeMissions())
-            if (!mission.IsCompleted()) return MissionManager::instance->MissionComplete(mission);
-    }
-
-    void lookAway() { world.setFocused(false), wait(random.range(0.05f, 5.f)), world.setFocused(true); }
-    void swipe() { interface.perform(std::array{"left", "right", "up", "down"}[std::size_t(random.range(0, 4))]); }
-    void crash() { game().gameOver(GameOverType::Wall, true, nullptr, true), wait(2); }
-    void pass() { clock.pass(random.range(1, 30) * hour); }
-
-    void doSomething();
-    bool lasts(const Fault& fault);
-    std::string story() const {
-        std::string all;
-        for (const std::string& deed : deeds) all += "\n    " + deed;
-        return all;
-    }
-};
-
-struct Deed {
-    const char* name;
-    int often;
-    bool riding;   // only then
-    void (*act)(Evening&);
-};
-
-constexpr Deed thingsToDo[] = {
-    {"touches", 10, false, [](Evening& he) { he.touchSomething(); }},
-    {"goes back", 2, false, [](Evening& he) { he.interface.back(); }},
-    {"looks away", 1, false, [](Evening& he) { he.lookAway(); }},
-    {"waits", 2, false, [](Evening& he) { he.wait(he.random.range(0.f, 6.f)); }},
-    {"comes again hours later", 1, false, [](Evening& he) { he.pass(); }},
-    {"finishes a mission", 1, false, [](Evening& he) { he.finishMission(); }},
-    {"rides", 8, true, [](Evening& he) { he.wait(he.random.range(0.f, 12.f)); }},
-    {"swipes", 3, true, [](Evening& he) { he.swipe(); }},
-    {"finds something", 4, true, [](Evening& he) { he.find(); }},
-    {"rides through the boss's gate", 1, true, [](Evening& he) { he.meetBoss(); }},
-    {"finds a letter", 1, true, [](Evening&) { RewardScreens::instance->ShowDailyChallengeNotification(); }},
-    {"crashes", 3, true, [](Evening& he) { he.crash(); }},
-};
-
-void Evening::doSomething() {
-    int sum = 0;
-    for (const Deed& deed : thingsToDo) sum += deed.riding && !rides() ? 0 : deed.often;
-    int drawn = random.range(0, sum);
-    for (const Deed& deed : thingsToDo) {
-        if (deed.riding && !rides()) continue;
-        if ((drawn -= deed.often) >= 0) continue;
-        deeds.push_back("[" + std::string(nameOf(gui().guiState)) + "] " + deed.name);
-        if (deeds.size() > 12) deeds.pop_front();
-        deed.act(*this);
-        break;
-    }
-    wait(random.range(0.5f, 1.5f));
-}
-
-bool Evening::lasts(const Fault& fault) {
-    for (int look = 0; look < 24; ++look, wait(0.5))
-        if (!fault.isThere()) return false;
-    return true;
-}
-
-// --- What a page says ---
-
-using Said = std::map<std::string, std::string>;
 
 // Clocks go on meanwhile, figures move, and what he has opened within a page is closed when he comes back.
 void read(const Object& object, const std::string& path, Said& said) {
@@ -199,8 +46,225 @@ Said read(const Object& page) {
     return said;
 }
 
-// What it says differently when it is opened again.
-Said differenceWhenOpenedAgain(Evening& evening) {
+// --- An evening ---
+
+struct Evening {
+    const int seed;
+    Random random{std::uint64_t(seed)};
+    const std::filesystem::path folder = ownFolder() / "evening";
+    const Festival festival = Festival(std::max(random.range(-12, 9), 0));
+    Clock clock;
+    std::unique_ptr<Game> running;
+    std::deque<std::string> deeds;   // the last ones
+    Said faults;                     // each with its story
+
+    explicit Evening(int seed) : seed(seed) {
+        std::filesystem::remove_all(folder), std::filesystem::create_directories(folder);
+        open();
+        settings().set("MISSION_INFO_DISPLAYED", 1);
+        data().totalCoins = any({0, 3000, 9999999}), data().reviveCount = any({0, 500});
+        data().shieldCount = data().hoverBoardCount = data().headStartCount = 2;
+        settings().set("DiwaliRewardClaimed", 0);
+    }
+
+    template<class T> T any(std::initializer_list<T> all) { return all.begin()[random.range(0, int(all.size()))]; }
+    Interface& interface() { return running->interface; }
+    void step() { running->step(), watch(); }
+    void wait(double seconds) {
+        for (int frames = int(seconds * 60); frames > 0; --frames) step();
+    }
+    void tell(const std::string& fault, const std::string& more = "") {
+        std::string story = "SEED=" + std::to_string(seed) + more + "\n  after";
+        for (const std::string& deed : deeds) story += "\n    " + deed;
+        faults.try_emplace(fault, story);
+    }
+
+    // --- The game is opened, and closed at any moment ---
+
+    void open() {
+        running = std::make_unique<Game>(clock, folder.string(), random.next());
+        game().activeFestival = festival;
+        app().online = true;
+        setVideos("watched", "watched");
+        QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
+        ride = data().RunNumber, level = data().GetProgressionLevel(), owed = false;
+        wait(2);
+    }
+    void closeWindow() {
+        const int before = owned();
+        running->world.quit(), running.reset();
+        clock.pass(any({0, 1, 30}) * hour);
+        open();
+        if (owned() < before) tell("what he owned is lost when the window closes");
+    }
+
+    // --- What he sees in each frame ---
+
+    int ride = 0, level = 0, coins = 0, bonus = 0;
+    bool owed = false;   // the results of a ride that has ended
+    void watch() {
+        if (std::exchange(ride, data().RunNumber) != data().RunNumber && owed)
+            tell("a ride doesn't come to its results");
+        const bool lies = gui().guiState == GUIState::InGame && !game().gameActive;
+        owed = (owed || lies) && !game().gameActive && gui().guiState != GUIState::EndGame;
+        const bool rose = std::exchange(level, data().GetProgressionLevel()) != data().GetProgressionLevel();
+        if (rose && data().GetTotalCoins() < coins + bonus) tell("a level doesn't bring its coins");
+        coins = data().GetTotalCoins(), bonus = LevelUpManager::instance->GetBonusCoinsForCurrentLevel();
+    }
+
+    // --- What he does ---
+
+    struct Place {
+        Object* object;
+        Vector2 dots;
+    };
+    std::vector<Place> touchable() {
+        std::vector<Place> all;
+        for (TouchArea* area : onScreen<TouchArea>()) {
+            const Vector2 at = Vector2(area->object->toWorld(Vector3(area->box().middle(), 0)) -
+                                       area->object->getInParents<ScreenRoot>()->object->position());
+            if (interface().hit(at) == area->object) all.push_back({area->object, interface().toDots(at)});
+        }
+        return all;
+    }
+    void touch(const Place& place) {
+        deeds.back() += " " + place.object->path();
+        interface().touches.tap(place.dots);
+    }
+    void touchSomething(bool twice) {
+        const std::vector<Place> all = touchable();
+        if (all.empty()) return;
+        const Place& place = all[std::size_t(random.range(0, int(all.size())))];
+        touch(place);
+        if (twice) wait(random.range(0.02f, 0.4f)), interface().touches.tap(place.dots);
+    }
+
+    // Where there is none he goes back.
+    void pressLargeButton() {
+        const std::vector<Place> all = touchable();
+        const auto large = std::ranges::find_if(all, [](const Place& place) {
+            const auto button = place.object->get<Button>();
+            return button && button->main;
+        });
+        if (large == all.end() || large->object->path().find("QuitGame") != std::string::npos)
+            return interface().back();
+        any({true, false}) ? touch(*large) : interface().enter();
+    }
+    void wantToRide() {
+        for (int presses = 0; presses < 60; ++presses, wait(2.5)) {
+            if (rides()) return;
+            if (!gui().countdownPanel->isActive()) pressLargeButton();
+        }
+        tell("large buttons don't lead to a ride");
+    }
+
+    void goBackTwice() { interface().back(), wait(random.range(0.f, 0.4f)), interface().back(); }
+    void lookAway() {
+        running->world.setFocused(false), wait(random.range(0.05f, 5.f)), running->world.setFocused(true);
+    }
+    void swipe() { interface().perform(any({"left", "right", "up", "down"})); }
+
+    static void setVideos(const char* first, const char* second) {
+        Phone::current().facts.set("first video network", first);
+        Phone::current().facts.set("second video network", second);
+    }
+    void changeVideos() {
+        const auto end = [&] { return any({"watched", "closed", "failed", "none", "play"}); };
+        setVideos(end(), end());
+    }
+
+    void find(const char* thing) {
+        clone(templateNamed("pickups/" + std::string(thing)))
+            ->setPosition(game().playerController->object->position() + up);
+    }
+    void meetBoss() {
+        if (game().isBossFightActive) return;
+        const Vector3 hero = game().playerController->object->position();
+        clone(templateNamed("obstacles/portal_entry"))->setPosition(hero + Vector3{0, 0, 6});
+        wait(2);
+    }
+    void finishMissions(int count) {
+        if (!missions().hasMissions()) return;
+        for (int slot = 0; slot < 3 && count > 0; ++slot) {
+            Mission& mission = missions().activeMissions()[std::size_t(slot)];
+            if (!mission.IsCompleted()) missions().MissionComplete(mission), --count;
+        }
+    }
+    void crash(bool offersRevive) {
+        if (!flies()) game().gameOver(GameOverType::Wall, true, nullptr, offersRevive), wait(2);
+    }
+
+    void doSomething();
+};
+
+struct Deed {
+    const char* name;
+    int often;
+    bool riding;   // only then
+    void (*act)(Evening&);
+};
+
+constexpr Deed thingsToDo[] = {
+    {"touches", 10, false, [](Evening& he) { he.touchSomething(false); }},
+    {"touches twice", 4, false, [](Evening& he) { he.touchSomething(true); }},
+    {"presses the large button", 3, false, [](Evening& he) { he.pressLargeButton(); }},
+    {"wants to ride", 1, false, [](Evening& he) { he.wantToRide(); }},
+    {"goes back", 2, false, [](Evening& he) { he.interface().back(); }},
+    {"goes back twice", 1, false, [](Evening& he) { he.goBackTwice(); }},
+    {"looks away", 1, false, [](Evening& he) { he.lookAway(); }},
+    {"waits", 2, false, [](Evening& he) { he.wait(he.random.range(0.f, 6.f)); }},
+    {"closes the window", 1, false, [](Evening& he) { he.closeWindow(); }},
+    {"comes again hours later", 1, false, [](Evening& he) { he.clock.pass(he.random.range(1, 30) * hour); }},
+    {"gets other videos", 1, true, [](Evening& he) { he.changeVideos(); }},
+    {"loses the network, or finds it", 1, true, [](Evening&) { app().online = !app().online; }},
+    {"finishes a mission", 1, true, [](Evening& he) { he.finishMissions(1); }},
+    {"finishes a set", 1, true, [](Evening& he) { he.finishMissions(3); }},
+    {"rides", 8, true, [](Evening& he) { he.wait(he.random.range(0.f, 12.f)); }},
+    {"swipes", 3, true, [](Evening& he) { he.swipe(); }},
+    {"finds something", 4, true,
+     [](Evening& he) {
+         he.find(he.any({"CharacterToken", "JetPack", "Revive", "Invincibility", "CoinMagnet", "Sleigh", "Dumpling",
+                         "DoubleCoin"}));
+     }},
+    {"finds a box", 1, true, [](Evening& he) { he.find("MysteryBox"); }},
+    {"finds a letter", 1, true, [](Evening&) { CollectLetters(missingLetter()); }},
+    {"finds the whole word", 1, true,
+     [](Evening&) {
+         while (const char letter = missingLetter()) CollectLetters(letter);
+     }},
+    {"rides through the boss's gate", 1, true, [](Evening& he) { he.meetBoss(); }},
+    {"flies with the festival's pot", 1, true,
+     [](Evening& he) {
+         if (he.festival != Festival::None && !fights()) game().activatePowerUp(PowerUpTypes::Matki, true);
+     }},
+    {"crashes", 3, true, [](Evening& he) { he.crash(true); }},
+    {"crashes for good", 1, true, [](Evening& he) { he.crash(false); }},
+};
+
+void Evening::doSomething() {
+    const auto odds = [](const Deed& deed) { return deed.riding && !rides() ? 0 : deed.often; };
+    int sum = 0;
+    for (const Deed& deed : thingsToDo) sum += odds(deed);
+    int drawn = random.range(0, sum);
+    const Deed& deed = *std::ranges::find_if(thingsToDo, [&](const Deed& one) { return (drawn -= odds(one)) < 0; });
+    deeds.push_back("[" + std::string(nameOf(gui().guiState)) + "] " + deed.name);
+    if (deeds.size() > 15) deeds.pop_front();
+    deed.act(*this);
+    wait(random.range(0.5f, 1.5f));
+}
+
+void lookForFaults(Evening& evening) {
+    const auto lasts = [&](const Fault& fault) {
+        for (int look = 0; look < 24; ++look, evening.wait(0.5))
+            if (!fault.isThere()) return false;
+        return true;
+    };
+    for (const Fault& fault : neverLasts)
+        if (fault.isThere() && lasts(fault)) evening.tell(fault.name);
+}
+
+// Whether it says the same when it is opened again.
+void openPageAgain(Evening& evening) {
     const auto rests = [page = front()] {
         const auto wheel = page ? page->get<FreeSpinPanel>() : nullptr;
         const auto tabs = page ? page->get<SocailTabEventListener>() : nullptr;
@@ -208,46 +272,36 @@ Said differenceWhenOpenedAgain(Evening& evening) {
                !(wheel && !wheel->backButton->isActive()) && !(tabs && tabs->SocialTab->isActive());
     };
     evening.wait(4);
-    if (!rests()) return {};
+    if (!rests()) return;
     const Ref<Object> page = front();
-    Said before = read(*page), different;
+    Said before = read(*page);
     page->setActive(false), page->setActive(true);
     evening.wait(4);
-    if (!rests()) return {};
+    if (!rests()) return;
     Said after = read(*page);
+    std::string differences;
     for (const Said& all : {before, after})
         for (const auto& [path, words] : all)
-            if (before[path] != after[path]) different[path] = "'" + before[path] + "' -> '" + after[path] + "'";
-    return different;
+            if (before[path] != after[path])
+                differences += "\n    " + path + ": '" + before[path] + "' -> '" + after[path] + "'";
+    if (!differences.empty()) evening.tell(page->name() + " says something else when it is opened again", differences);
+}
+
+// Each fault is told once, with the story of its first time.
+void play(int evenings, int deeds, void (*look)(Evening&)) {
+    Clips clips;
+    Said faults;
+    for (int tried = 0; tried < evenings; ++tried) {
+        Evening evening(newLuck(tried));
+        SCOPED_TRACE("SEED=" + std::to_string(evening.seed));
+        for (int deed = 0; deed < deeds && evening.faults.empty(); ++deed) evening.doSomething(), look(evening);
+        faults.merge(evening.faults);
+    }
+    for (const auto& [fault, story] : faults) ADD_FAILURE() << fault << ": " << story;
 }
 
 }   // namespace
 
-TEST(Evenings, NothingWrongLasts) {
-    Clips clips;
-    for (std::uint64_t seed = 1; seed <= 100; ++seed) {
-        Clock clock;
-        Evening evening(clock, seed);
-        for (int deed = 0; deed < 250; ++deed) {
-            evening.doSomething();
-            for (const Fault& fault : faults)
-                ASSERT_FALSE(fault.isThere() && evening.lasts(fault))
-                    << fault.name << ", seed " << seed << evening.story();
-        }
-    }
-}
+TEST(Evenings, NothingWrongLasts) { play(rounds("EVENINGS", 100), 250, lookForFaults); }
 
-TEST(Evenings, PagesSayTheSameWhenTheyAreOpenedAgain) {
-    Clips clips;
-    Said different;   // each thing once, with the story of its first time
-    for (std::uint64_t seed = 1; seed <= 40; ++seed) {
-        Clock clock;
-        Evening evening(clock, seed);
-        for (int deed = 0; deed < 90; ++deed) {
-            evening.doSomething();
-            for (const auto& [path, words] : differenceWhenOpenedAgain(evening))
-                different.try_emplace(path, words + ", seed " + std::to_string(seed) + evening.story());
-        }
-    }
-    for (const auto& [path, story] : different) ADD_FAILURE() << path << ": " << story;
-}
+TEST(Evenings, PagesSayTheSameWhenTheyAreOpenedAgain) { play(rounds("EVENINGS", 40), 90, openPageAgain); }

@@ -3,6 +3,7 @@
 
 #include "../hits/game.h"
 
+#include "heroes/CharacterManager.h"
 #include "phone/DeviceClock.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/QxMainThreadHelper.h"
@@ -66,4 +67,11 @@ inline int worth() {
            1000 * (all.GetReviveCount() + all.GetShieldCount() + all.GetSpeedBoostCount() + all.GetMagnetCount() +
                    all.GetCoinDoublerCount() + all.GetHeadStartCount() + all.GetMegaHeadStartCount() +
                    all.GetScoreBoosterCount() + all.GetHoverBoardCount());
+}
+
+// The same, with reward boxes and the riders' badges.
+inline int owned() {
+    int things = data().GetNumOfMysteryBoxCollected();
+    for (int rider = 0; rider < 4; ++rider) things += CharacterManager::instance->CollectedTokens(CharacterType(rider));
+    return worth() + 1000 * things;
 }

@@ -10,12 +10,6 @@
 
 namespace {
 
-int owned() {
-    int things = data().GetNumOfMysteryBoxCollected();
-    for (int rider = 0; rider < 4; ++rider) things += CharacterManager::instance->CollectedTokens(CharacterType(rider));
-    return worth() + 1000 * things;
-}
-
 // All that can be seen.
 template<class T> std::vector<T*> shown(const World& world) {
     std::vector<T*> all;
