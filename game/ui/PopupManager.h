@@ -65,9 +65,11 @@ public:
     // What goes by itself leaves the screen free.
     bool blocks() const { return PopupActive() && currentActivePopup->shownFor == 0; }
 
-    // Keep what it returns only until the popup closes, and only as a Ref.
+    // Keep what it returns only until the popup closes, and only as a Ref. Null: it had nothing to show, and has
+    // closed.
     template<class T> Ref<T> ActivatePopUp(Popup popup, const std::string& tag = "") {
-        return create(popup, tag)->template get<T>();
+        const Ref<PopUpBase> created = create(popup, tag);
+        return created ? created->template get<T>() : nullptr;
     }
     template<class T> void ClosePopup() {
         for (const Ref<PopUpBase>& popup : std::vector(popupQueue))

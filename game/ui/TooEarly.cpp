@@ -4,15 +4,17 @@ COMPONENT(TooEarly);
 
 void TooEarly::onCreate() {
     instance = this;
-    get<TouchArea>()->setEnabled(false);
+    catchAll(false);
 }
 
 void TooEarly::guard(float seconds) {
-    if (instance) instance->restartTask(instance->catchTouches(seconds));
+    if (instance) instance->restartTask(instance->catchFor(seconds));
 }
 
-Task TooEarly::catchTouches(float time) {
-    get<TouchArea>()->setEnabled(true);
+Task TooEarly::catchFor(float time) {
+    catchAll(true);
     co_await seconds(time);
-    get<TouchArea>()->setEnabled(false);
+    catchAll(false);
 }
+
+void TooEarly::catchAll(bool on) { get<TouchArea>()->setEnabled(on), get<Panel>()->setEnabled(on); }

@@ -4,15 +4,17 @@
 
 using namespace engine;
 
-// Lies over all screens for a moment when another one comes: the second half of a double tap, or a swipe that came too
-// late, was meant for what has just gone.
+// Lies over all screens for a moment when another one comes: the second half of a double tap, a key pressed twice, or a
+// swipe that came too late, was meant for what has just gone.
 class TooEarly : public Component {
 public:
     static void guard(float seconds = 0.3f);
 
     void onCreate() override;
+    MESSAGE(OnClick)() {}   // the back key ends here, too
 
 private:
     STATIC(Ref<TooEarly>, instance);
-    Task catchTouches(float seconds);
+    Task catchFor(float seconds);
+    void catchAll(bool on);
 };

@@ -175,8 +175,10 @@ TEST(Results, ASecondTapComesTooEarly) {
     const auto tapPlay = [&] { ride.interface.touches.tap({360, 160}), ride.wait(0.1); };
     GUIManager::instance->open(nullptr);
     GUIManager::instance->showGUI(GUIState::EndGame);
+    ride.interface.back();   // the key, too
     tapPlay();
     EXPECT_EQ(GameManager::TotalGamesPlayed, rides);
+    EXPECT_EQ(GUIManager::instance->guiState, GUIState::EndGame);
     ride.wait(0.3);
     tapPlay();
     EXPECT_EQ(GameManager::TotalGamesPlayed, rides + 1);

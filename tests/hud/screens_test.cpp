@@ -3,11 +3,14 @@
 #include "ads/AdMediationManager.h"
 #include "hud/EndGamePanel.h"
 #include "hud/RevivePanel.h"
+#include "missions/MissionManager.h"
 #include "phone/Phone.h"
+#include "rewards/DailyWord.h"
 #include "rewards/RewardScreens.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
 #include "ui/PopupManager.h"
 #include "widgets/widgets.h"
 
@@ -18,7 +21,7 @@ TEST(Screens, TheBackKeyAnswersWhateverStandsInFront) {
     GUIManager& gui = *GUIManager::instance;
     const PopupManager& popups = *PopupManager::GetInstance();
     const auto back = [&] {
-        ride.wait(0.1);
+        ride.wait(0.4);
         ride.interface.step(World::frameLength), ride.interface.back();
         ride.interface.step(World::frameLength), ride.wait(0.1);
     };
@@ -43,6 +46,66 @@ TEST(Screens, TheBackKeyAnswersWhateverStandsInFront) {
     EXPECT_TRUE(ride.game->gamePaused);
     back();
     EXPECT_FALSE(ride.game->gamePaused);
+}
+
+// Whatever a ride has won and finished comes first; then he sees what it has come to.
+TEST(Screens, EnterLeadsThroughAllPrizesToTheResultsAndOn) {
+    Ride ride;
+    settings().set("MISSION_INFO_DISPLAYED", 1);
+    GUIManager& gui = *GUIManager::instance;
+    for (int won = 0; won < 8; ++won) {
+        ride.game->godMode = true;
+        if (won & 1)
+            for (Mission& mission : MissionManager::instance->activeMissions())
+                MissionManager::instance->MissionComplete(mission);
+        if (won & 2) ride.data->SetNumOfMysteryBoxCollected(2);
+        for (int letter = 0; won & 4 && letter < 12; ++letter) CollectLetters(missingLetter());
+        ride.wait(1);
+        ride.game->gameOver(GameOverType::Wall, true, nullptr, false);
+        ride.wait(3);
+        for (int key = 0; key < 20 && gui.guiState != GUIState::EndGame; ++key) ride.interface.enter(), ride.wait(3);
+        EXPECT_TRUE(gui.panel(GUIState::EndGame)->isActive()) << won;
+        EXPECT_EQ(ride.data->GetNumOfMysteryBoxCollected(), 0) << won;
+        for (int key = 0; key < 3 && (!ride.game->gameActive || ride.game->gamePaused); ++key)
+            ride.interface.enter(), ride.wait(5);
+        ASSERT_TRUE(ride.game->gameActive) << won;
+    }
+}
+
+// It goes on or closes, and never costs anything.
+TEST(Screens, EnterAnswersWhicheverPopupStandsInFront) {
+    Ride ride;
+    ride.game->pauseGame(true, true, false);
+    PopupManager& popups = *PopupManager::GetInstance();
+    StoreScreens::instance->iInsufficientBy = 10;
+    for (Popup popup : {Popup::Eula, Popup::FreePowerUp, Popup::HeadStart, Popup::InsufficientCurrency, Popup::MainMenu,
+                        Popup::MissionInfo, Popup::MysteryBoxReward, Popup::QuitGame}) {
+        const int coins = ride.data->GetTotalCoins();
+        popups.ActivatePopUp<PopUpBase>(popup);
+        ride.wait(1);
+        ride.interface.enter();
+        ride.wait(0.5);
+        EXPECT_FALSE(popups.PopupActive()) << nameOf(popup);
+        EXPECT_EQ(ride.data->GetTotalCoins(), coins);
+        popups.DeactivatePopup();
+    }
+}
+
+TEST(Screens, AMessageStaysWhateverComesMeanwhile) {
+    Ride ride;
+    GUIManager& gui = *GUIManager::instance;
+    ride.game->godMode = true;
+    const auto message = [] { return PopupManager::GetInstance()->GetPopup<FullyUpgradePopUp>(); };
+    for (const bool noticeFirst : {false, true}) {
+        if (noticeFirst) gui.ShowMissionNotification("");
+        gui.message("NoVideoAvail");
+        gui.ShowMissionNotification("");
+        ride.wait(12);
+        ASSERT_TRUE(message() && message()->object->isActive());
+        ride.interface.enter();
+        ride.wait(0.5);
+        EXPECT_FALSE(message());
+    }
 }
 
 // However deep he has gone: back to where each page was opened, and at last to what waits below them.

@@ -100,6 +100,7 @@ struct Ledger {
             EXPECT_EQ(balanceOf(price.currency), before - (dear ? 0 : price.amount)) << path << ", tap " << taps;
             ++(dear ? refused : bought);
             game->wait(0.5);
+            GUIManager::instance->ShowFullyUpgradePopup(false);   // he has read it: nothing behind it can be touched
             openBought();
         }
         PopupManager::GetInstance()->DeactivatePopup();
