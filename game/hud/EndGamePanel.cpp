@@ -70,9 +70,8 @@ void EndGamePanel::onEnable() {
         CoinFlight::release(wonCoins, 1);   // when they have been counted
         startTask(celebrate());
     }
-    showBanner();
+    showVideos();
     showInvitation();
-    startTask(DoubleRewardCheck());
     showNeighbours();
     LeaderBoardManager::instance->onFetched.add(this, &EndGamePanel::onFriends);
 }
@@ -96,16 +95,11 @@ Task EndGamePanel::celebrate() {
 
 // --- Rewards for videos ---
 
-void EndGamePanel::showBanner() {
+void EndGamePanel::showVideos() {
     const VideoMoney reward = videoMoney(AdMonetizationVariables::RESULT_SCREEN_REWARD_BANNER);
     BannerPanel->setActive(reward.amount > 0 && hasVideo(AdMonetizationVariables::RESULT_SCREEN_REWARD_BANNER));
     BannerSprite->sprite = reward.tokens ? "shop_revive" : "coins_chest";
     BannerAmount->text = "+" + std::to_string(reward.amount);
-}
-
-// A frame later, when the run's coins are in the balance.
-Task EndGamePanel::DoubleRewardCheck() {
-    co_await nextFrame();
     const int limit = std::max(Globals::RemoteNumber("Free2XCount", 1), 0);
     DoubleCoin->setActive(DataManager::instance->levelCoins != 0 && FreeCoinCount < limit &&
                           hasVideo(AdMonetizationVariables::COIN_MULTIPLIER));
@@ -117,7 +111,6 @@ void EndGamePanel::OnWatchADButton() { offerVideo(AdMonetizationVariables::RESUL
 
 void EndGamePanel::showDoubledReward() {
     ++FreeCoinCount;
-    DoubleCoin->setActive(false);
     countWon();
 }
 

@@ -35,6 +35,7 @@ public:
     void onCreate() override { instance = this; }
     void onEnable() override;
     void onDisable() override;
+    void onFrame() override { showVideos(); }   // one may get ready while he reads
 
     MESSAGE(OnButton_Play)();
     MESSAGE(OnButton_MainMenu)();
@@ -50,10 +51,9 @@ public:
 private:
     int countedRun = -1;   // back from the store, its numbers stand still
     void countWon();
-    void showBanner();
+    void showVideos();
     void showInvitation();
     Task celebrate();
-    Task DoubleRewardCheck();
     void showNeighbours();
     void onFriends();
 };

@@ -22,6 +22,15 @@ void MissionList::onDisable() {
     MissionManager::instance->onMissionComplete.remove(this, &MissionList::onMissionComplete);
 }
 
+// A video may get ready while he reads. One that has gone keeps its button: a finger on its way shan't pay coins.
+void MissionList::onFrame() {
+    for (int slot = 0; slot < int(rows.size()); ++slot) {
+        Object& row = *rows[std::size_t(slot)];
+        if (row.child("Skip")->isActive() && MissionSkip::isForVideo(slot))
+            row.child("Skip")->setActive(false), row.child("Video")->setActive(true);
+    }
+}
+
 void MissionList::show() {
     MissionManager& missions = *MissionManager::instance;
     missions.UpdateDescription();

@@ -24,6 +24,7 @@ public:
 
     void onEnable() override;
     void onDisable() override;
+    void onFrame() override;
     void show();
 
     MESSAGE(BuyMission)(int slot);

@@ -107,7 +107,7 @@ void FreeSpinPanel::onFrame() {
     screenLabel->text = Globals::GetText(spins ? "SW_Rotate_State_1" : due ? "SW_Availaible" : "SW_Wait_State");
     clock->setActive(!spins && !due);
     if (!due) timerLabel->text = SpinWheelTimer::RemainingTime();
-    if (!spins && due != spinButton->isActive()) UpdateSpinBtnState();
+    if (!spins) UpdateSpinBtnState();   // his wait may end, and a video get ready
 }
 
 // The prize is his from here on; the wheel only shows it.
@@ -144,10 +144,8 @@ void FreeSpinPanel::OnSpinOver(int result) {
 }
 
 void FreeSpinPanel::WatchAdToSpin() {
-    offerVideo(AdMonetizationVariables::FREE_SPIN, [self = Ref<FreeSpinPanel>(this)](bool earned) {
-        if (!earned) return;
-        spinAdReward() = true;
-        if (self) self->UpdateSpinBtnState();
+    offerVideo(AdMonetizationVariables::FREE_SPIN, [](bool earned) {
+        if (earned) spinAdReward() = true;
     });
 }
 

@@ -43,8 +43,10 @@ Task RewardPopup::present() {
         co_await seconds(0.04);
     }
     buttons->setActive(true);
-    doubleItButton->setActive(hasVideo(placement) && !current.isOver());
 }
+
+// A video may get ready while he looks at his prize.
+void RewardPopup::onFrame() { doubleItButton->setActive(hasVideo(placement) && !current.isOver()); }
 
 void RewardPopup::OnTapToCont() {
     object->setActive(false);

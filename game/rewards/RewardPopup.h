@@ -23,6 +23,7 @@ public:
               std::function<void()> then = {}, std::function<void()> doubled = {});
     void ShowReward(PowerUpDataManager::eRewardType rewardType, int value);   // gives it, too
 
+    void onFrame() override;
     MESSAGE(OnTapToCont)();
     MESSAGE(WatchDoubleItAd)();
     void GiveDoubleItReward();

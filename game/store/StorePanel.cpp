@@ -17,7 +17,7 @@ COMPONENT(StorePanel);
 void StorePanel::onCreate() {
     instance = this;
     storeList->onDragFinished.add(this, &StorePanel::OnDragFinished);
-    Balances::onChange.add(this, &StorePanel::fill);
+    Balances::onChange.add(this, &StorePanel::refill);
 }
 
 void StorePanel::onEnable() {
@@ -60,8 +60,23 @@ void StorePanel::OnDragFinished() {
     light(*std::ranges::min_element(shelves, {}, distance));
 }
 
-void StorePanel::fill() {
+// A video may get ready while he looks at the shelves.
+void StorePanel::onFrame() {
+    if (freeTokens->isOffered() != freeTokens->object->isActive()) refill();
+}
+
+// Rows may come and go above, and nothing moves under his finger.
+void StorePanel::refill() {
     if (!object->isActiveInScene()) return;
+    const Object& below = *shelves.back().rows;
+    const float before = below.localPosition().y;
+    fill();
+    for (const Shelf& shelf : shelves) shelf.rows->get<Table>()->reposition();
+    storeList->content()->get<Table>()->reposition();
+    storeList->setPosition(storeList->position() + Vector2(0, before - below.localPosition().y));
+}
+
+void StorePanel::fill() {
     freeTokens->show();
     showOffer();
     CoinPacks::show(coinPacks);

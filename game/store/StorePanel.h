@@ -29,12 +29,14 @@ public:
 
     void onCreate() override;
     void onEnable() override;
+    void onFrame() override;
 
     void ActivatePanel();   // to the chosen shelf
 
 private:
     Task open();
     void fill();
+    void refill();
     void showOffer();
     void OnDragFinished();
     void light(const Shelf& shelf);

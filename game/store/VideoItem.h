@@ -11,6 +11,7 @@ public:
     FIELD(Ref<Sprite>, picture);
     FIELD(Ref<Label>, amount);
 
-    void show();   // if there is a video
+    bool isOffered() const;   // there is a video
+    void show();              // if it is
     MESSAGE(OnButton_Watch)();
 };

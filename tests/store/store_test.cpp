@@ -1,9 +1,11 @@
 // Nothing is charged twice, for nothing, or without goods; and who looks into the store finds his way back.
 #include "../hits/game.h"
+#include "ads/AdMediationManager.h"
 #include "ads/PromotionalPopupManager.h"
 #include "base/LocalizationXML.h"
 #include "heroes/CharacterManager.h"
 #include "heroes/SpecialPowerUpPanel.h"
+#include "phone/Phone.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreData.h"
 #include "store/StoreScreens.h"
@@ -117,6 +119,29 @@ TEST(Store, TheFirstUpgradeCostsWhatItSaysAndTheMagnetLastsLonger) {
     EXPECT_EQ(UpgradeData::instance->upgradeDataItem[0].getDuration(), 10);
 }
 
+// A video gets ready, and its row comes in above what he is about to touch.
+TEST(Store, NothingMovesUnderHisFinger) {
+    Ride ride;
+    ride.game->backToMainMenu(false);
+    ride.wait(1);
+    app().online = true;
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
+    const auto network = [](const char* answer) { Phone::current().facts.set("first video network", answer); };
+    Phone::current().facts.set("second video network", "none"), network("none");
+    GUIManager::instance->showGUI(GUIState::Store);
+    ride.wait(1);
+    const StorePanel& store = *StorePanel::instance;
+    const Object& pack = *store.coinPacks.front()->object;
+    const float place = pack.position().y;
+    EXPECT_FALSE(store.freeTokens->object->isActive());
+    for (const char* answer : {"watched", "none", "watched"}) {
+        network(answer);
+        ride.wait(0.5);
+        EXPECT_EQ(store.freeTokens->object->isActive(), answer == std::string("watched"));
+        EXPECT_NEAR(pack.position().y, place, 0.1f) << answer;
+    }
+}
+
 TEST(Store, LeadsBackToWhatWasTooDear) {
     Ride ride;
     ride.game->backToMainMenu(false);
@@ -127,7 +152,7 @@ TEST(Store, LeadsBackToWhatWasTooDear) {
     garage.OnButton_Card(int(CharacterType::NAVY));
     garage.BuyCurrentItem();
     PopupManager::GetInstance()->GetPopup<InsufficientCurrencyPopup>()->OnButton_Store();
-    ride.wait(0.3);
+    ride.wait(0.5);
     EXPECT_EQ(gui.guiState, GUIState::Store);
     ride.interface.back();
     ride.wait(0.3);
