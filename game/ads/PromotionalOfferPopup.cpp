@@ -136,8 +136,9 @@ void PromotionalOfferPopup::OnButton_Close() {
     ShowOffer();
 }
 
+// Two windows are enough before he rides.
 void PromotionalOfferPopup::HideScreen() {
     ClosePopup();
-    if (GUIManager::instance->guiState == GUIState::MainMenu)
+    if (GUIManager::instance->guiState == GUIState::MainMenu && offers.size() < 2)
         FreeSkinViaAdManager::instance->ShowFreeSkinViaAdPopUpOnce();
 }

@@ -24,6 +24,16 @@ std::vector<std::int64_t> numbersIn(const std::string& text) {
     return numbers;
 }
 
+// A rider is no bargain when he is there already, or when the garage wants no more: badges make him cheaper.
+bool isBargain(const PromotionalOffer& offer) {
+    const CharacterManager& garage = *CharacterManager::instance;
+    const CharacterType rider = offer.rewardCharacter;
+    if (rider == CharacterType::NONE) return true;
+    const Price there = garage.GetPrice(rider);
+    return !garage.IsCharacterUnlocked(rider) &&
+           (there.currency != currencyOf(offer.purchaseType) || there.amount > offer.purchaseCost);
+}
+
 }   // namespace
 
 std::string PromotionalOffer::name() const {
@@ -54,16 +64,10 @@ std::int64_t PromotionalPopupManager::secondsLeft(const PromotionalOffer& offer)
 void PromotionalPopupManager::collect() {
     finalOfferList = PromotionalOfferData.OfferInfoList;
     std::erase_if(finalOfferList, [this](const PromotionalOffer& offer) {
-        const CharacterManager& garage = *CharacterManager::instance;
-        const CharacterType rider = offer.rewardCharacter;
-        const bool owned = rider != CharacterType::NONE && garage.IsCharacterUnlocked(rider);
-        const bool cheaperInGarage = rider != CharacterType::NONE &&
-                                     garage.GetCharacterData(rider).unlockBy == offer.purchaseType &&
-                                     garage.GetCharacterUnlockAmount(rider) <= offer.purchaseCost;
         const bool isForSale = offer.purchaseType == UnlockingMethod::GrindCurrency ||
                                offer.purchaseType == UnlockingMethod::PremiumCurrency;
         const bool isOver = offer.duration != 0 && secondsLeft(offer) <= 0;
-        return !offer.active || !isForSale || owned || cheaperInGarage || isOver;
+        return !offer.active || !isForSale || !isBargain(offer) || isOver;
     });
 }
 

@@ -43,6 +43,10 @@ Reward takeFromGift() {
 
 DataManager& data() { return *DataManager::instance; }
 
+// Of what stands there: his boxes, or the festival's gift.
+bool isGift() { return MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT; }
+int left() { return isGift() ? leftOfGift().get() : data().GetNumOfMysteryBoxCollected(); }
+
 std::string sourceName() {
     const GUIState from = MysteryBox::m_transitionfrom;
     switch (from) {
@@ -96,16 +100,14 @@ void MysteryBox::close() {
     mysterybox_effects->setActive(false), flash->setActive(false);
     label->object->setActive(true);
     label->text = Globals::GetText("Tap To Open");
-    const bool gift = MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT;
-    const int left = gift ? leftOfGift().get() : data().GetNumOfMysteryBoxCollected();
-    remaining->setActive(left > 1);
-    m_remainingMysteryboxcount->text = "x" + std::to_string(left);
-    back->setActive(!gift);
+    remaining->setActive(left() > 1);
+    m_remainingMysteryboxcount->text = "x" + std::to_string(left());
+    back->setActive(!isGift());
 }
 
 void MysteryBox::OnButton_Tap() {
     if (!rescue) return;
-    if (data().GetNumOfMysteryBoxCollected() == 0 && !isGiftLeft()) return leave();
+    if (left() == 0) return leave();
     rescue = false;
     startTask(Animate_Box());
 }
@@ -146,7 +148,7 @@ Task MysteryBox::Animate_Box() {
 
 // The box is used up and its reward booked in one step.
 void MysteryBox::handOver() {
-    const bool gift = MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT;
+    const bool gift = isGift();
     const Reward reward = gift ? takeFromGift() : CalculateProbabilityAndReward();
     if (!gift) data().SetNumOfMysteryBoxCollected(data().GetNumOfMysteryBoxCollected() - 1);
     reward.give(mode);
@@ -154,7 +156,7 @@ void MysteryBox::handOver() {
     report(reward);
     raiseMusic();
 
-    const bool more = gift ? isGiftLeft() : data().GetNumOfMysteryBoxCollected() > 0;
+    const bool more = left() > 0;
     RewardPopup::instance->show(
         reward, mode, gift ? "" : AdMonetizationVariables::SAFE_BOX_REWARD_DOUBLE,
         [self = Ref<MysteryBox>(this), more] {

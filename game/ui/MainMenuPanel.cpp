@@ -59,12 +59,14 @@ void MainMenuPanel::onEnable() {
     if (!isPromotionShown && !DataManager::instance->getTutorialState()) startTask(showOffers());
 }
 
-// Once in each start, when all gifts have been handed over and have reached the balance.
+// Once in each start, when all gifts have been handed over and have reached the balance. Whoever was greeted sees them
+// on his next visit.
 Task MainMenuPanel::showOffers() {
     co_await nextFrame();
+    co_await until([] { return RewardScreens::isWelcomeBackCheck; });
+    if (PopupManager::GetInstance()->blocks()) co_return;
     co_await until([] {
-        return RewardScreens::isWelcomeBackCheck && !PopupManager::GetInstance()->PopupActive() &&
-               !RewardScreens::instance->isHandingOver() &&
+        return !PopupManager::GetInstance()->PopupActive() && !RewardScreens::instance->isHandingOver() &&
                CoinFlight::heldBack(Money::Coins) + CoinFlight::heldBack(Money::Tokens) == 0;
     });
     isPromotionShown = PromotionalPopupManager::instance->CanShowOffer();

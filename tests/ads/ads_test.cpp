@@ -234,13 +234,15 @@ TEST(Trials, ThoseOfOlderGamesEndToo) {
 TEST(Offers, CountTheSessionsAndHoursOfTheirCampaign) {
     Menu game;
     PromotionalPopupManager& offers = *PromotionalPopupManager::instance;
-    PromotionalOffer always, day, owned;
-    always.active = day.active = owned.active = true;
-    always.purchaseType = day.purchaseType = owned.purchaseType = UnlockingMethod::GrindCurrency;
+    PromotionalOffer always, day, owned, dear;
+    for (PromotionalOffer* offer : {&always, &day, &owned, &dear})
+        offer->active = true, offer->purchaseType = UnlockingMethod::GrindCurrency;
     always.rewardCharacter = day.rewardCharacter = CharacterType::NONE;
     day.duration = 24;
+    dear.rewardCharacter = CharacterType::ARMY, dear.purchaseCost = 4500;
+    settings().set("ARMY_TOKEN_CNT", 5);   // the garage wants no more
     OfferInfoData campaign;
-    campaign.offerId = 7, campaign.OfferInfoList = {always, day, owned};
+    campaign.offerId = 7, campaign.OfferInfoList = {always, day, owned, dear};
     offers.PromotionalOfferData = campaign;
     EXPECT_TRUE(offers.CanShowOfferInStore());
     EXPECT_EQ(offers.finalOfferList.size(), 2u);   // Marvek is everybody's
@@ -322,6 +324,7 @@ TEST(Offers, ShowAllTheirGoodsAndSellOnlyForMoney) {
     ASSERT_TRUE(offers.CanShowOfferInStore());
     offers.showOffers();
     game.wait(0.5);
+    offers.finalOfferList.clear();   // it ends while he thinks about it
     const auto popup = PopupManager::GetInstance()->GetPopup<PromotionalOfferPopup>();
     EXPECT_EQ(std::ranges::count_if(popup->goods->children(), [](const Object* one) { return one->isActive(); }), 10);
     popup->OnButton_Buy();

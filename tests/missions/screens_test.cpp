@@ -51,13 +51,14 @@ TEST(Missions, CountTheBoxesHeFindsAndTheMetresWithoutPowerUps) {
         game.wait(0.5);
         return game.data->CumulativeDistanceMovedForMission_NoPowerUps > metres;
     };
-    for (const char* thing : {"Revive", "CharacterToken", "MysteryBox", "Matki"}) EXPECT_TRUE(pickUp(thing)) << thing;
+    for (const char* thing : {"Revive", "CharacterToken", "MysteryBox", "MileStone", "Matki"})
+        EXPECT_TRUE(pickUp(thing)) << thing;
     EXPECT_FALSE(pickUp("CoinMagnet"));
     game.wait(1);
     EXPECT_EQ(game.data->GetCumulativeDistanceMovedForMission_NoPowerUps(), 0);
     game.powerUps->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard);
     EXPECT_FALSE(pickUp("MysteryBox"));
-    EXPECT_EQ(game.data->GetTimerMysteryBoxOpenCount(), 2);
+    EXPECT_EQ(game.data->GetTimerMysteryBoxOpenCount(), 3);
 }
 
 TEST(Laps, AreSixKilometresAtAnyLevelAndToldOnce) {

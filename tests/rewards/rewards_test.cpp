@@ -86,6 +86,7 @@ TEST(RewardBox, TheFestivalsGiftIsGivenToTheLast) {
         Game game(clock, folder);
         if (start == 0) {
             before = worth();
+            data().SetNumOfMysteryBoxCollected(4);   // stay his
             settings().set("DiwaliRewardClaimed", 0);
             RewardScreens::instance->DiwaliRewardClaim();
             continue;
@@ -93,7 +94,7 @@ TEST(RewardBox, TheFestivalsGiftIsGivenToTheLast) {
         EXPECT_EQ(GUIManager::instance->guiState, start < 6 ? GUIState::TimerMysteryBox : GUIState::MainMenu);
         if (start == 6) {
             EXPECT_EQ(worth() - before, 50000);
-            EXPECT_EQ(data().GetNumOfMysteryBoxCollected(), 0);
+            EXPECT_EQ(data().GetNumOfMysteryBoxCollected(), 4);
             continue;
         }
         MysteryBox::instance->OnButton_Tap();
