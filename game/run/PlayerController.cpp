@@ -150,7 +150,7 @@ void PlayerController::countDistance() {
     totalMoveDistance += forwardSpeed;
     DataManager& data = *DataManager::instance;
     data.totalMovedDistanceForMission += forwardSpeed;
-    const float points = data.scoreMult * forwardSpeed;   // at level 1: the missions' texts speak of points
+    const float points = data.scoreMult * forwardSpeed;   // before his level multiplies them
     data.cumulativeDistanceForMission += points;
     data.CumulativeDistanceMoved_LifeTime += points;
     data.CumulativeDistanceMovedForMission_NoCoins += points;

@@ -98,18 +98,16 @@ bool InfiniteObjectGenerator::portalIsFar() const {
     return portalRange.target != -1 && portalRange.target - CurrentMovingDistance > powerUpBeforePortal;
 }
 
-// Mostly what a mission asks for, if the road has that, and something else.
+// Mostly what a mission asks for, if the road has it. Else the bag decides, in which a rider's own lies more often.
 int InfiniteObjectGenerator::nextPowerUp() {
     const auto& kinds = infiniteObjectManager->templatesOf(ObjectType::PowerUp);
     const auto isWanted = [](const Ref<InfiniteObject>& kind) {
         return MissionManager::instance->DoesActiveMissionContainPowerUp(kind->get<PowerUpObject>()->powerUpType);
     };
-    const auto wanted = std::size_t(std::ranges::count_if(kinds, isWanted));
-    const bool any = wanted == 0 || wanted == kinds.size();
-    const bool grant = !any && randomInt(0, 100) < PowerUpProbabilityIfInMission;
+    const bool grants = randomInt(0, 100) < PowerUpProbabilityIfInMission && std::ranges::any_of(kinds, isWanted);
     int index;
     do index = infiniteObjectManager->powerUpsIndices.GetNextShuffledValue();
-    while (!any && isWanted(kinds[std::size_t(index)]) != grant);
+    while (grants && !isWanted(kinds[std::size_t(index)]));
     if (index == flight) expectFlight();
     return index;
 }

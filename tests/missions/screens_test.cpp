@@ -61,6 +61,22 @@ TEST(Missions, CountTheBoxesHeFindsAndTheMetresWithoutPowerUps) {
     EXPECT_EQ(game.data->GetTimerMysteryBoxOpenCount(), 3);
 }
 
+TEST(Missions, CountPointsAsTheRoadDoesAndMetresAsTheyAre) {
+    Ride ride;
+    DataManager& data = *ride.data;
+    ride.game->restartGame(true);
+    data.SetProgressionLevel(2);
+    ride.game->godMode = true;
+    ride.game->activatePowerUp(PowerUpTypes::ScoreBooster, true);
+    ride.wait(5);
+    ride.game->activatePowerUp(PowerUpTypes::JetPack, true);
+    ride.wait(20);
+    EXPECT_GT(data.GetRunDistance(), 300);
+    EXPECT_NEAR(data.cumulativeDistanceForMission * 3, data.getScore(false), 3);
+    EXPECT_NEAR(data.totalMovedDistanceForMission * 6, data.getScore(false), 3);
+    EXPECT_NEAR(data.totalMovedDistanceForMission, data.GetRunDistance(), 1);
+}
+
 TEST(Laps, AreSixKilometresAtAnyLevelAndToldOnce) {
     Screens game;
     game.game->godMode = true;

@@ -2,10 +2,13 @@
 
 #include "base/SyncManager.h"
 #include "core/json.h"
+#include "missions/MissionManager.h"
 #include "stage/camera.h"
 #include "world/ObstacleObject.h"
+#include "world/PowerUpObject.h"
 #include "world/SceneObject.h"
 
+#include <map>
 #include <set>
 
 namespace {
@@ -73,6 +76,30 @@ TEST(Track, BeginsAnewAfterARide) {
     for (const CollidableObject* thing : laid<CollidableObject>()) EXPECT_GT(thing->object->position().z, 17);
     track.ride(100);
     expectWholeRoad();
+}
+
+// A rider's own still comes more often than the others.
+TEST(Track, BringsWhatAMissionAsksFor) {
+    using enum PowerUpTypes;
+    Track track;
+    MissionManager::instance->activeMissions()[0].id = "Pick_3_Shield";
+    InfiniteObjectManager::instance->SetPowerupFrequency(SpeedIncrease, 4);
+    std::map<PowerUpTypes, int> count;
+    std::set<const PowerUpObject*> before;
+    for (int ride = 0; ride < 100; ++ride) {
+        track.restart();
+        for (int step = 0; step < 60; ++step) {
+            track.ride(0.1f, 300);
+            std::set<const PowerUpObject*> now;
+            for (const PowerUpObject* one : laid<PowerUpObject>())
+                if (now.insert(one); !before.contains(one)) ++count[one->powerUpType];
+            before = std::move(now);
+        }
+    }
+    const int others = count[DoubleCoin] + count[CoinMagnet] + count[JetPack] + count[Sleigh];
+    EXPECT_GT(count[Invincibility], 2 * (others + count[SpeedIncrease]));
+    EXPECT_GT(count[SpeedIncrease], others / 2);
+    EXPECT_GT(others, 5);
 }
 
 // During a head start nothing stands in his way, but the gates that lead him on.
