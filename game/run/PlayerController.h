@@ -155,6 +155,7 @@ public:
     void fall(float back);                               // metres, from what he has hit; below 0: on, into the water
     void getUp() { bDeathAnimatPlaying = false, thrownBack = 0; }
     void obstacleCollision(Object* obstacle);
+    void seeStars();
     void ActivatePlayerBlink();
     void DeActivatePlayerBlink(int check);   // 1: and he is seen
 

@@ -41,6 +41,10 @@ void PlayerController::fall(float back) {
 void PlayerController::obstacleCollision(Object* obstacle) {
     if (!isEnabled()) return;
     if (collisionParticleSystem && obstacle->tag() != "WaterDrop") collisionParticleSystem->play();
+    seeStars();
+}
+
+void PlayerController::seeStars() {
     if (objStunStar) {
         objStunStar->setActive(false);   // they begin anew
         objStunStar->setActive(true);

@@ -34,13 +34,7 @@ void AudioManager::playSoundEffect(SoundEffects soundEffect) {
     if (!DataManager::instance->getSFXState()) return;
     const auto player = playerFor(soundEffect);
     if (!player) return;
-    if (const Clips& clips = clipsOf[std::size_t(soundEffect)]; !clips.empty()) {
-        std::size_t pick = std::size_t(effectsRandom().range(0, int(clips.size())));
-        std::size_t& last = lastPick[std::size_t(soundEffect)];
-        if (pick == last) pick = (pick + 1) % clips.size();   // never the same twice, if there are others
-        if (soundEffect == SoundEffects::GrodokAttackSfx) pick = 0;
-        player->sound = clips[last = pick];
-    }
+    if (!clipsOf[std::size_t(soundEffect)].empty()) player->sound = anotherTake(soundEffect);
     for (const auto& other : soundEffectsAudio)   // one clip twice in a frame is only louder
         if (other != player && other->isPlaying() && other->time() == 0 && other->sound == player->sound) return;
     player->pitch = soundEffect == SoundEffects::NanCollected ? pitchCoin
@@ -50,6 +44,15 @@ void AudioManager::playSoundEffect(SoundEffects soundEffect) {
     if (soundEffect == SoundEffects::Orrin_Laugh || soundEffect == SoundEffects::Vesko_Laugh ||
         soundEffect == SoundEffects::Grodok_Taunt)
         closeVoiceGate();
+}
+
+// Never the same twice, if there are others. The boss's arm has one alone.
+const Sound& AudioManager::anotherTake(SoundEffects soundEffect) {
+    const Clips& clips = clipsOf[std::size_t(soundEffect)];
+    if (soundEffect == SoundEffects::GrodokAttackSfx) return clips.front();
+    std::size_t& last = lastTake[std::size_t(soundEffect)];
+    last += std::size_t(effectsRandom().range(1, std::max(int(clips.size()), 2)));
+    return clips[last %= clips.size()];
 }
 
 // A free one; else coins and wheels make room, first the one that has sounded longest.

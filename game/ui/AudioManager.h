@@ -155,6 +155,7 @@ public:
 
 private:
     Ref<SoundSource> playerFor(SoundEffects soundEffect) const;
+    const Sound& anotherTake(SoundEffects soundEffect);
     void closeVoiceGate();
     void changeMusic(const Sound& before);
     Task fadeTo(Ref<SoundSource> source, float targetVolume, float fade);
@@ -164,7 +165,7 @@ private:
     void endZone();
 
     std::array<Clips, std::size_t(SoundEffects::Last)> clipsOf;
-    std::array<std::size_t, std::size_t(SoundEffects::Last)> lastPick{};
+    std::array<std::size_t, std::size_t(SoundEffects::Last)> lastTake{};
     Sound playingClip;   // asked for last
     Sound moment;        // what belongs to it
     float volumeBeforeFade = 0;

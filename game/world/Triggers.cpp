@@ -20,6 +20,7 @@ void DeathTrigger::onTriggerEnter(Collider& other) {
     GameManager& game = *GameManager::instance;
     if (!isHero(other) || game.isProtected()) return;
     if (game.playerController->IsHoverboardActive) return game.breakHoverBoard();
+    game.playerController->seeStars();
     game.fallIntoWater(1.5f);
     game.gameOver(GameOverType::Pit, false, nullptr, true);
 }

@@ -11,15 +11,16 @@ TEST(Sounds, CrashesAndButtonsAreHeardAndNothingThatWasOffComesBack) {
     Ride ride;
     AudioManager& audio = *AudioManager::instance;
     const auto hears = [&](SoundEffects effect) {
-        const Sound& clip = audio.effects.at(std::string(nameOf(effect))).front();
-        return std::ranges::any_of(audio.soundEffectsAudio,
-                                   [&](const auto& player) { return player->isPlaying() && player->sound == clip; });
+        const AudioManager::Clips& clips = audio.effects.at(std::string(nameOf(effect)));
+        return std::ranges::any_of(audio.soundEffectsAudio, [&](const auto& player) {
+            return player->isPlaying() && std::ranges::find(clips, player->sound) != clips.end();
+        });
     };
     audio.PauseMusic();
-    for (int coin = 0; coin < 5; ++coin) audio.playSoundEffect(SoundEffects::NanCollected);
+    for (int turn = 0; turn < 20; ++turn) audio.playSoundEffect(SoundEffects::BikeLoopSFX);   // all players have one
     audio.playSoundEffect(SoundEffects::TruckCrash);
     EXPECT_TRUE(hears(SoundEffects::TruckCrash));
-    EXPECT_TRUE(hears(SoundEffects::NanCollected));
+    EXPECT_TRUE(hears(SoundEffects::BikeLoopSFX));
 
     audio.PauseMusic();
     GUIManager::instance->message("NoVideoAvail");
@@ -126,4 +127,19 @@ TEST(Sounds, EachMomentHasItsMusicWhateverCameBefore) {
     EXPECT_TRUE(audio.triggerZoneAudio->mute);
     game.gameOver_2(GameOverType::Wall);
     EXPECT_TRUE(hears(audio.backgroundMusic_Menu));
+}
+
+TEST(Sounds, OneClipIsHeardOnceInAFrameAndAnotherTakeNextTime) {
+    Ride ride;
+    AudioManager& audio = *AudioManager::instance;
+    ride.wait(1);
+    audio.PauseMusic();
+    for (int twice = 0; twice < 2; ++twice) audio.playSoundEffect(SoundEffects::SpeedBoost);
+    EXPECT_EQ(std::ranges::count_if(audio.soundEffectsAudio, &SoundSource::isPlaying, &Ref<SoundSource>::get), 1);
+    Sound last;
+    for (int laugh = 0; laugh < 20; ++laugh) {
+        audio.PauseMusic();
+        audio.playSoundEffect(SoundEffects::Grodok_Taunt);
+        EXPECT_NE(std::exchange(last, audio.soundEffectsAudio[0]->sound), audio.soundEffectsAudio[0]->sound);
+    }
 }
