@@ -21,13 +21,6 @@ static bool ridesHoverBoard() {
            PowerUpManager::instance->activeSpecialPowerUp == SpecialPowerUpTypes::HoverBoard;
 }
 
-void InGameRightPanel::onStart() { GameManager::instance->onPauseGame.add(this, &InGameRightPanel::gamePaused); }
-
-// The player may have bought or won some in the pause.
-void InGameRightPanel::gamePaused(bool paused) {
-    if (!paused && GameManager::instance->isgamepaused) enablePowerUps();
-}
-
 void InGameRightPanel::onEnable() {
     if (ridesHoverBoard()) AnimateHoverBoardFill();
 }
@@ -47,6 +40,11 @@ static bool mayUseOne() {
     return GameManager::instance->gameActive && powerUps.activePowerUp == PowerUpTypes::None &&
            powerUps.activeSpecialPowerUp == SpecialPowerUpTypes::None &&
            !InfiniteObjectGenerator::instance->portalOpen();
+}
+
+// After a pause, in which the player may have bought or won some.
+void InGameRightPanel::countAgain() {
+    GameManager::instance->isgamepaused ? enablePowerUps() : GUIManager::instance->offerBoosters();
 }
 
 void InGameRightPanel::enablePowerUps() {

@@ -33,12 +33,11 @@ public:
     float refillTimer = 0;
 
     void onCreate() override { instance = this; }
-    void onStart() override;
     void onEnable() override;
     void onFrame() override;
-    void gamePaused(bool paused);
 
     void enablePowerUps();
+    void countAgain();
     void DisableAll();
     void comeBackAfter(float time) { startTask(comeBack(time)); }   // unless something else hides them
     void AnimateHoverBoardFill();

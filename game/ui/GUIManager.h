@@ -94,6 +94,7 @@ public:
     FIELD(float, pauseAfterOffer) = 2;   // seconds until the power-up buttons follow
 
     void ShowStartupPowerUp();
+    void offerBoosters();   // as long as they are there
     void DisableInGameRightPanelItems();
     void DisableSingleUseItems();
 
@@ -107,6 +108,7 @@ private:
 
     void offer(Object* button, Label* label, StoreRow booster);
     Task ShowInGameRightpanel();
+    bool boostersOffered = false;
 
     Ref<Object> shown;         // the page in front
     std::vector<Page> trail;   // pages that were opened one from another; the last is in front

@@ -14,15 +14,19 @@ void GUIManager::ShowStartupPowerUp() {
     if (DataManager::instance->getTutorialState() || !PlayerController::instance->isEnabled() ||
         InfiniteObjectGenerator::beginsAtBoss())
         return DisableSingleUseItems();
-    if (!GameManager::instance->isgamepaused) {
-        const InGameRightPanel& column = *InGameRightPanel::instance;
-        offer(inGameRightPanel_MegaHeadStart, column.megaHeadStartCount, StoreRow::MegaHeadStart);
-        offer(inGameRightPanel_HeadStart, column.headStartCount, StoreRow::HeadStart);
-        offer(inGameRightPanel_ScoreBooster, column.scoreBoostCount, StoreRow::ScoreBooster);
-        column.singleUsePowerGrid->reposition();
-    }
+    boostersOffered = !GameManager::instance->isgamepaused;
+    offerBoosters();
     DisableInGameRightPanelItems();
     startTask(ShowInGameRightpanel());
+}
+
+void GUIManager::offerBoosters() {
+    if (!boostersOffered) return;
+    const InGameRightPanel& column = *InGameRightPanel::instance;
+    offer(inGameRightPanel_MegaHeadStart, column.megaHeadStartCount, StoreRow::MegaHeadStart);
+    offer(inGameRightPanel_HeadStart, column.headStartCount, StoreRow::HeadStart);
+    offer(inGameRightPanel_ScoreBooster, column.scoreBoostCount, StoreRow::ScoreBooster);
+    column.singleUsePowerGrid->reposition();
 }
 
 // One that he has, or can have for coins or a video.
@@ -50,6 +54,7 @@ Task GUIManager::ShowInGameRightpanel() {
 void GUIManager::DisableInGameRightPanelItems() { stopTask<&GUIManager::ShowInGameRightpanel>(); }
 
 void GUIManager::DisableSingleUseItems() {
+    boostersOffered = false;
     for (const Ref<Object>& button : {inGameRightPanel_MegaHeadStart, inGameRightPanel_HeadStart,
                                       inGameRightPanel_ScoreBooster, inGameRightPanel_Hoverboard})
         button->setActive(false);

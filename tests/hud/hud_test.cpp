@@ -246,11 +246,37 @@ TEST(Boosters, AreOfferedToWhoHasOrCanPayThem) {
     }
 }
 
+// While the ride still begins, and later.
+TEST(Stock, ThatHeGetsInAPauseIsThereWhenHeRidesOn) {
+    Ride ride;
+    ride.game->godMode = true;
+    const InGameRightPanel& column = *InGameRightPanel::instance;
+    const auto shop = [&] {
+        ride.game->pauseGame(true, true, false);
+        ride.wait(0.5);
+        ride.data->headStartCount += 2, ride.data->hoverBoardCount += 3;
+        ride.game->pauseGame(false, true, true);
+        ride.wait(0.1);
+    };
+    GUIManager::instance->ShowStartupPowerUp();
+    shop();
+    EXPECT_EQ(column.headStartCount->text, "2");
+    EXPECT_FALSE(column.hoverBoardButton->isActive());
+    ride.wait(12);
+    for (const char* count : {"6", "9"}) {
+        shop();
+        EXPECT_TRUE(column.hoverBoardButton->isActive());
+        EXPECT_EQ(column.hoverBoardCount->text, count);
+        EXPECT_FALSE(GUIManager::instance->inGameRightPanel_HeadStart->isActive());
+    }
+}
+
 TEST(HoverBoard, CanBeUsedAgainWhenNewOnesWereBought) {
     Ride ride;
     InGameRightPanel& column = *InGameRightPanel::instance;
     const auto tap = [&] { ride.interface.perform("tap Stock/Board"), ride.wait(0.2); };
     ride.game->godMode = true;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);   // nor power-ups
     for (int bought = 0; bought < 2; ++bought) {
         ride.data->hoverBoardCount = 1;
         column.enablePowerUps();
