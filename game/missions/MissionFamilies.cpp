@@ -95,7 +95,6 @@ struct Family {
 using enum When;
 using enum Rule;
 
-// data/tools/check.py reads this table, too.
 const Family families[] = {
     // Distance and time
     {"Run_{1000,2000,3000,4000,5000}_OneRun", Ride, way<&Data::cumulativeDistanceForMission>, Points},
@@ -180,22 +179,10 @@ const Family families[] = {
 
 // --- Which family a mission belongs to ---
 
-// Each id, with its braces written out.
 std::unordered_map<std::string, const Family*> byId() {
     std::unordered_map<std::string, const Family*> found;
-    for (const Family& family : families) {
-        std::istringstream words(family.ids);
-        for (std::string word; words >> word;) {
-            const std::size_t open = word.find('{'), close = word.find('}');
-            if (open == std::string::npos) {
-                found[word] = &family;
-                continue;
-            }
-            std::istringstream variants(word.substr(open + 1, close - open - 1));
-            for (std::string variant; std::getline(variants, variant, ',');)
-                found[word.substr(0, open) + variant + word.substr(close + 1)] = &family;
-        }
-    }
+    for (const Family& family : families)
+        for (std::string& id : missionFamily::idsIn(family.ids)) found[std::move(id)] = &family;
     return found;
 }
 
@@ -221,6 +208,29 @@ bool beatsHisBest() {
 }
 
 }   // namespace
+
+std::vector<std::string> missionFamily::idsIn(const std::string& text) {
+    std::vector<std::string> ids;
+    std::istringstream words(text);
+    for (std::string word; words >> word;) {
+        const std::size_t open = word.find('{'), close = word.find('}');
+        if (open == std::string::npos) {
+            ids.push_back(word);
+            continue;
+        }
+        std::istringstream variants(word.substr(open + 1, close - open - 1));
+        for (std::string variant; std::getline(variants, variant, ',');)
+            ids.push_back(word.substr(0, open) + variant + word.substr(close + 1));
+    }
+    return ids;
+}
+
+std::vector<std::string> missionFamily::ids() {
+    std::vector<std::string> all;
+    for (const Family& family : families)
+        if (family.when != Never) std::ranges::move(idsIn(family.ids), std::back_inserter(all));
+    return all;
+}
 
 bool missionFamily::canBeDone(const Mission& mission) { return familyOf(mission).when != Never; }
 

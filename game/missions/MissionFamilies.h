@@ -7,6 +7,9 @@
 // What a mission counts. Missions of one family differ in their goals only; an id that no family knows counts nothing.
 namespace missionFamily {
 
+std::vector<std::string> ids();                            // of all missions that can be done
+std::vector<std::string> idsIn(const std::string& text);   // "Jump_{20,45}_Left" stands for two
+
 bool canBeDone(const Mission& mission);   // by anybody
 
 void begin(const Mission& mission);    // its counter starts at 0

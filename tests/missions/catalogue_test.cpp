@@ -1,6 +1,7 @@
 // A server may send other missions. What makes no sense leaves those of the game in place.
 #include "../folder.h"
 #include "core/world.h"
+#include "core/xml.h"
 #include "missions/MissionManager.h"
 
 #include <gtest/gtest.h>
@@ -45,7 +46,9 @@ std::vector<Mission> missionsWith(const std::string& sent) {
 
 TEST(MissionFile, FromAServerCountsOnlyIfItHasMissions) {
     const std::size_t shipped = missionsWith("").size();
-    EXPECT_EQ(shipped, 222u);
+    pugi::xml_document file;
+    file.load_file("data/GD_Missions.xml");
+    EXPECT_EQ(shipped, elementsNamed(file, "Mission").size()) << "nobody can do the others";
     const struct {
         const char* what;
         std::string sent;

@@ -1,13 +1,15 @@
 // Every mission counts what it says, also when the game was closed in between, and in both languages.
 #include "base/DataManager.h"
 #include "core/world.h"
+#include "missions/MissionFamilies.h"
 #include "missions/MissionManager.h"
 #include "run/GameManager.h"
 
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <sstream>
+#include <map>
+#include <span>
 
 #include <unistd.h>
 
@@ -96,24 +98,14 @@ const Kind kinds[] = {
     {"Upgrade_Speed", Where::Anywhere, upgrade<'4'>, false, 1},
 };
 
-// Nothing raises their counters; the boxes have none.
-const char* const neverDone =
-    "Pick_{2,7,12,17,22}_Mcoin Collect_MegaCoin_{1,2,3} Strafe_Manhole_{10,20} Strafe_Signal_{5,10,20} "
-    "Jump_Car_{6,10} Destroy_Box_{10,20}";
-
-std::vector<std::string> idsOf(const char* text) {
-    std::vector<std::string> ids;
-    std::istringstream words(text);
-    for (std::string word; words >> word;) {
-        const std::size_t open = word.find('{'), close = word.find('}');
-        std::istringstream variants(open == std::string::npos ? " " : word.substr(open + 1, close - open - 1));
-        for (std::string variant; std::getline(variants, variant, ',');)
-            ids.push_back(open == std::string::npos ? word : word.substr(0, open) + variant + word.substr(close + 1));
-    }
-    return ids;
+std::map<std::string, const Kind*> kindsById() {
+    std::map<std::string, const Kind*> found;
+    for (const Kind& kind : kinds)
+        for (const std::string& id : missionFamily::idsIn(kind.ids)) found[id] = &kind;
+    return found;
 }
 
-// The saved game, without a road or a screen. Its only mission has the id.
+// The saved game, without a road or a screen. Its only mission has the id; without one it has those of the players.
 struct Game {
     World world;
     Ref<DataManager> data;
@@ -123,8 +115,10 @@ struct Game {
                      if (report.severity == Severity::Error) ADD_FAILURE() << report.text;
                  }}) {
         settings().set("language", int(secondLanguage));
-        world.addFile("data/GD_Missions.xml", catalogue(id, "Do it"));
-        world.addFile("data/GD_Missions_Arabic.xml", catalogue(id, "करो"));
+        if (!id.empty()) {
+            world.addFile("data/GD_Missions.xml", catalogue(id, "Do it"));
+            world.addFile("data/GD_Missions_Arabic.xml", catalogue(id, "करो"));
+        }
         world.addScene("Test", R"(["Main/SavedGame", "Test/Ride"])");
         world.addScene("Test/Ride", R"([{"name": "Game", "GameManager": {"enabled": false}}])");
         world.loadScene("Test");
@@ -154,27 +148,45 @@ TEST(Missions, CountWhatTheySayAcrossARestartInTheOtherLanguage) {
     const bool hasMemoryDisk = std::filesystem::exists("/dev/shm");   // 600 starts of the game
     const std::string file =
         (hasMemoryDisk ? "/dev/shm/" : testing::TempDir()) + "missions" + std::to_string(getpid()) + ".json";
-    std::size_t tested = 0;
-    for (const Kind& kind : kinds) {
-        for (const std::string& id : idsOf(kind.ids)) {
-            SCOPED_TRACE(id);
-            std::filesystem::remove(file);
-            {
-                Game game(file, id);
-                for (int i = 0; i < kind.needed / 2; ++i) kind.add(*game.data);
-                EXPECT_FALSE(game.completes(kind.where));
-            }
-            Game game(file, id, true);
-            EXPECT_EQ(game.mission().missionDescription, "करो");
-            const int more = kind.forgets ? kind.needed : kind.needed - kind.needed / 2;
-            for (int i = 0; i < more; ++i) {
-                EXPECT_FALSE(game.completes(kind.where));
-                kind.add(*game.data);
-            }
-            EXPECT_TRUE(game.completes(kind.where));
-            ++tested;
+    auto tested = kindsById();
+    for (const std::string& id : missionFamily::ids()) {
+        SCOPED_TRACE(id);
+        const Kind* kind = tested[id];
+        ASSERT_TRUE(kind) << "has no row in `kinds`";
+        std::filesystem::remove(file);
+        {
+            Game game(file, id);
+            for (int i = 0; i < kind->needed / 2; ++i) kind->add(*game.data);
+            EXPECT_FALSE(game.completes(kind->where));
         }
+        Game game(file, id, true);
+        EXPECT_EQ(game.mission().missionDescription, "करो");
+        const int more = kind->forgets ? kind->needed : kind->needed - kind->needed / 2;
+        for (int i = 0; i < more; ++i) {
+            EXPECT_FALSE(game.completes(kind->where));
+            kind->add(*game.data);
+        }
+        EXPECT_TRUE(game.completes(kind->where));
+        tested.erase(id);
     }
     std::filesystem::remove(file);
-    EXPECT_EQ(tested + idsOf(neverDone).size(), 306u);   // all that MissionFamilies.cpp knows
+    for (const auto& [id, kind] : tested) ADD_FAILURE() << id << " has no row in MissionFamilies.cpp";
+}
+
+// Counters are shared, and begin anew with a mission: of two, one would be a gift, or never end.
+TEST(Missions, OfOneSetCountDifferentThings) {
+    Game game("", "");
+    const auto known = kindsById();
+    std::vector<Mission> all = MissionManager::instance->missions;
+    ASSERT_EQ(all.size() % 3, 0u);
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        const std::span set = std::span(all).subspan(i / 3 * 3, 3);
+        for (Mission& mission : set) mission.missionGoal = 4, missionFamily::begin(mission);
+        const Kind& kind = *known.at(all[i].id);
+        for (int left = kind.needed; left > 0; --left) kind.add(*game.data);
+        for (Mission& mission : set) {
+            GameManager::instance->gameActive = known.at(mission.id)->where == Where::Ride;
+            EXPECT_EQ(missionFamily::isReached(mission), &mission == &all[i]) << mission.id << " beside " << all[i].id;
+        }
+    }
 }
