@@ -23,7 +23,7 @@ const std::vector<Option> engineOptions = {
     {"profile", "", "what a frame costs, at the end"},
     {"show", "KIND NAME",
      "one thing alone: model marvek, clip marvek:Run, effect effects/Dust, sound Crash, thing obstacles/truck, layout "
-     "widgets/Purse; page Store, in the real game; of the level: piece 3mA, node 3mA"},
+     "widgets/Gallery; page Store or page PopUp-Share, in the real game; of the level: piece 3mA, node 3mA"},
     {"check", "", "loads all that the files hold and names each fault"},
     {"files", "FOLDER", "where scenes/ lies"},
     {"assets", "FOLDER", "where models/, sounds/ and pictures/ lie"},

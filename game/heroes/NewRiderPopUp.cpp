@@ -17,6 +17,7 @@ bool NewRiderPopUp::isExpected() {
 }
 
 void NewRiderPopUp::onEnable() {
+    if (!isExpected()) return ClosePopup();
     const CharacterManager& riders = *CharacterManager::instance;
     rider = CharacterType(expected().get());
     expected() = int(CharacterType::NONE);

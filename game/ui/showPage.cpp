@@ -1,7 +1,11 @@
 #include "ui/showPage.h"
 
 #include "app/options.h"
+#include "core/enums.h"
 #include "ui/GUIManager.h"
+#include "ui/PopupManager.h"
+
+#include <cstring>
 
 namespace {
 
@@ -19,6 +23,8 @@ void ownABitOfEverything() {
     for (const auto& [key, text] : texts) settings().set(key, text);
 }
 
+bool isPopup(const std::string& name) { return name.starts_with("PopUp-"); }
+
 // Waits for the menu, and opens the page from there.
 struct PageOpener : Component {
     FIELD(std::string, page);
@@ -29,10 +35,27 @@ struct PageOpener : Component {
         co_await until([] { return GUIManager::instance; });
         GUIManager& gui = *GUIManager::instance;
         co_await until([&] { return gui.panel(GUIState::MainMenu)->isActiveInScene(); });
-        const Ref<Object> panel = findObject(page, Hidden::Include);
-        if (!panel) co_return logError("there is no page " + page);
-        gui.open(panel);
+        if (isPopup(page)) {
+            co_await openPopup();
+        } else {
+            Ref<Object> panel = findObject(page, Hidden::Include);
+            if (!panel) panel = clone(templateNamed("screens/" + page), gui.object);   // the game has no such page yet
+            gui.open(panel);
+        }
         object->destroy();
+    }
+
+    // The real one, unless it has nothing to say now and closes at once: then as its file lays it out.
+    Task openPopup() {
+        if (int popup = 0; enumNames<Popup>().find(page.substr(std::strlen("PopUp-")), popup)) {
+            const Ref<PopUpBase> real = PopupManager::GetInstance()->ActivatePopUp<PopUpBase>(Popup(popup));
+            co_await nextFrame();
+            co_await nextFrame();
+            if (real) co_return;
+        }
+        const Ref<Object> laidOut = clone(templateNamed("popups/" + page), findObject("Popups"));
+        if (const Ref<PopUpBase> rules = laidOut->get<PopUpBase>()) rules->setEnabled(false);
+        laidOut->setActive(true);
     }
 };
 COMPONENT(PageOpener);
@@ -40,6 +63,7 @@ COMPONENT(PageOpener);
 }   // namespace
 
 bool showPage(const std::string& name) {
+    if (!templateNamed((isPopup(name) ? "popups/" : "screens/") + name)) return false;
     if (!option("saved")) ownABitOfEverything();   // else he has what it says
     loadScene("Main");
     auto* opener = makeObject("PageOpener")->add<PageOpener>();
