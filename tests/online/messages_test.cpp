@@ -120,8 +120,8 @@ TEST_F(Redeem, ACodeCountsOnce) {
 
     auto reward = redeem("A");
     EXPECT_EQ(reward.errorCode, ReedemRewardAPI::Error::None);
-    int sent = 0;
-    game->play([&] { return (sent += questions("redeemReward")) == 2; });   // and that it arrived
+    game->play([] { return QxPlayerPref::GetBool("A_RedeemReward_DidSendAckToServer", false); });
+    EXPECT_EQ(questions("redeemReward"), 2);   // and that it arrived
     redeem("A");
     wait(0.2);
     EXPECT_EQ(questions("redeemReward"), 1);
