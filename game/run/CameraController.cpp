@@ -63,13 +63,18 @@ void CameraController::onLateFrame() {
     sleighRoom = lerp(sleighRoom, sleigh, followSpeed * frameTime());
     turnTowardsTarget();
     widenView();
-    const Vector3 wanted = place();
-    Vector3 at = lerp(object->position(), wanted, moveSpeed * frameTime());
-    constexpr float mostAside = 1.4f;   // metres: the hero stays in the picture, however quickly he crosses two lanes
-    if (ActiveMode == ride) at.x = clamp(at.x, wanted.x - mostAside, wanted.x + mostAside);
-    object->setPosition(at);
+    follow();
     if (shakeLeft > 0) shakeOn();
     lookThroughTheTown();
+}
+
+// Firmer the farther he is aside: who crosses two lanes at once stays in the picture.
+void CameraController::follow() {
+    const Vector3 from = object->position(), to = place();
+    const float hold = moveSpeed * frameTime(), aside = to.x - from.x;
+    Vector3 at = lerp(from, to, hold);
+    if (ActiveMode == ride) at.x = lerp(from.x, to.x, hold * (1 + asideHold * aside * aside));
+    object->setPosition(at);
 }
 
 // In the air, and until he is down again, gates and banners come between them: whatever is not beyond him fades, and

@@ -40,6 +40,7 @@ public:
     FIELD(std::vector<CameraMode>, cameraModes);
     FIELD(float, rotationSpeed) = 7;
     FIELD(float, followSpeed) = 7;
+    FIELD(float, asideHold) = 0.1f;   // so much more of it for each square metre aside
     FIELD(float, flightFollowSpeed) = 20;
     FIELD(float, headroom) = 2.1f;      // metres that it stays above his feet, however high he leaps
     FIELD(float, speedView) = 7;        // so many degrees more are seen at full speed,
@@ -82,6 +83,7 @@ private:
     float swiftness() const;
     void turnTowardsTarget();
     void widenView();
+    void follow();
     void lookThroughTheTown();
     void shakeOn();
 

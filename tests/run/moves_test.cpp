@@ -1,6 +1,7 @@
 // Jump, slide, ramp, roof, edge and lane change take as long and go as far as game/world/design/ride.py says, within a
 // frame; swipes are understood, and the camera follows calmly.
 #include "app/input.h"
+#include "base/DataManager.h"
 #include "run/CameraController.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
@@ -274,6 +275,14 @@ TEST(Moves, NeverJerkTheCamera) {
     }
 }
 
+TEST(Moves, KeepHimInThePictureFromEdgeToEdge) {
+    Ride ride;
+    ride.hero->changeSlots(false), ride.wait(60);
+    for (int swipe = 0; swipe < 2; ++swipe) ride.hero->changeSlots(true), ride.wait(1);
+    for (int frame = 0; frame < 60; ++frame, ride.wait(1))
+        EXPECT_LT(ride.hero->object->position().x - CameraController::instance->object->position().x, 1.42f);
+}
+
 TEST(Moves, FasterWithTheDistance) {
     Ride ride;
     const float distances[] = {0, 150, 300, 750, 1200, 3000, 5000, 90000};
@@ -329,6 +338,7 @@ TEST(Moves, GoOnAfterThePlayerHasLookedElsewhere) {
             } else {
                 ride.wait(22);
             }
+            EXPECT_NEAR(DataManager::instance->score, ride.hero->totalMoveDistance, 0.01f);
             return places();
         };
         EXPECT_TRUE(ride(true) == ride(false));
