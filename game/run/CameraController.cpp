@@ -125,12 +125,13 @@ Vector3 CameraController::place() const {
     return place;
 }
 
-// It rises no faster than he does: at a bridge's foot he would sink out of the picture.
+// It rises no faster than he does, and goes down with him into a valley: he would sink out of the picture.
 float CameraController::levelHeight() const {
     const CameraLevel &road = levels.at(0), &level = levels.at(int(activeLevel));
-    if (level.floorHeight <= road.floorHeight) return level.targetHeight;
     const PlayerController& hero = *playerController;
     const float height = hero.isThrown ? hero.object->position().y : hero.GetPlatformHeight();
+    if (height < road.floorHeight) return road.targetHeight + height - road.floorHeight;
+    if (level.floorHeight <= road.floorHeight) return level.targetHeight;
     return lerp(road.targetHeight, level.targetHeight,
                 (height - road.floorHeight) / (level.floorHeight - road.floorHeight));
 }

@@ -28,6 +28,7 @@
 #include "ui/TooEarly.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/InfiniteObjectManager.h"
+#include "world/LevelDesignHelper.h"
 
 COMPONENT(GameManager);
 
@@ -146,6 +147,7 @@ void GameManager::Go(bool fromRestart) {
     ++TotalGamesPlayed;
     ++dataManager->RunNumber;
     missionManager->ResetExactlyGoals();
+    if (showTutorial && !LevelDesignHelper::instance->hasLesson()) dataManager->setTutorialState(showTutorial = false);
     QxAnalyticsManager::SendEvent_RevoruMarvek("Run_Start", std::to_string(dataManager->GetProgressionLevel() + 1),
                                                {"", "", "", "", "", std::to_string(TotalGamesPlayed)});
     FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Start();

@@ -90,8 +90,8 @@ public:
     FIELD(bool, autoJump);   // launchers throw him up without a protecting power-up
     FIELD(float, rocketFallSpeed) = 0.8f;
     FIELD(float, slideDuration) = 0.65f;
-    FIELD(float, earlySlide) = 0.4f;   // seconds that a swipe downward waits for the end of a slide
-    FIELD(float, minHeightForSlide) = 4;
+    FIELD(float, earlySlide) = 0.4f;       // seconds that a swipe downward waits for the end of a slide
+    FIELD(float, minHeightForSlide) = 4;   // in the air, from the ground to his chest
     FIELD(Vector3, downCastOrigin) = {0, 1.4f, 0};
     FIELD(float, hitMargin) = 0.1f;
     FIELD(Ref<Emitter>, ridingDust);

@@ -16,7 +16,7 @@ COMPONENT(AgeScroller);
 void AgeScroller::onCreate() {
     if (webSync && app().online) dashAfterAge = int(AgeGateManager::LegalAge());
     const std::time_t now = utcMilliseconds() / 1000 + localOffsetMinutes() * 60;
-    wheel.emplace(std::gmtime(&now)->tm_year + 1900, minAge, dashAfterAge);
+    wheel.emplace(std::gmtime(&now)->tm_year + 1900, minAge, dashAfterAge, minYear);
     BGImageManager::HideAndDestroyImage();   // there is something to show
     showWhatIsNext();
     showYears();

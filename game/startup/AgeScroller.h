@@ -12,6 +12,7 @@ using namespace engine;
 // the finger, and runs on when it is let go in motion.
 class AgeScroller : public Component {
 public:
+    FIELD(int, minYear) = 1900;
     FIELD(int, minAge) = 1;
     FIELD(int, dashAfterAge) = 13;
     FIELD(std::vector<Ref<Label>>, cellTexts);   // five rows, the youngest year on top

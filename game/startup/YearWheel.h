@@ -5,7 +5,7 @@
 // The years on the wheel, endless in both directions. "----" stands among them, and takes one value of its own.
 class YearWheel {
 public:
-    YearWheel(int currentYear, int minAge, int dashAfterAge, int minYear = 1900);
+    YearWheel(int currentYear, int minAge, int dashAfterAge, int minYear);
 
     void turn(int steps) { centre_ = step(centre_, steps); }
     int valueAt(int row) const { return step(centre_, -row); }   // rows below the middle are older years

@@ -30,8 +30,7 @@ void InfiniteObjectGenerator::onCreate() {
 void InfiniteObjectGenerator::onStart() {
     infiniteObjectManager = InfiniteObjectManager::instance;
     levelEditorHelper = LevelDesignHelper::instance;
-    const auto& windows = levelEditorHelper->levelDesign.rangedSpawnDatas;
-    for (std::size_t i = 0; i < ranges().size(); ++i) *ranges()[i] = windows[i], ranges()[i]->Reset();
+    takeRanges();
 
     GameManager::instance->showTutorial = DataManager::instance->getTutorialState() && !beginsAtBoss();
     showStartupObjects();
@@ -48,7 +47,7 @@ void InfiniteObjectGenerator::reset() {
     activeNodeIndex = internalIndex = -1;
     isPortalOpen = isYardEmpty = false;
     CurrentMovingDistance = 0;
-    for (RangedSpawnData* range : ranges()) range->Reset();
+    takeRanges();
     SectionSelection::instance->reset();
     Skies::instance->reset();
     infiniteObjectManager->DisableSpecialObstacles();
@@ -129,16 +128,10 @@ Ref<InfiniteObject> InfiniteObjectGenerator::lay(TrackStretch& stretch, ObjectTy
     return piece;
 }
 
-// Not every level has a lesson, or a portal.
 int InfiniteObjectGenerator::firstNode() {
-    LevelDesignHelper& level = *levelEditorHelper;
-    if (bool& showTutorial = GameManager::instance->showTutorial) {
-        const int lesson = level.GetFtueNode();
-        if (level.node(lesson).nodetype == PlatformNodeType::FTUE) return lesson;
-        DataManager::instance->setTutorialState(showTutorial = false);
-    }
-    const int start = level.GetStartNode();
-    return beginsAtBoss() && level.hasPortal() ? portalNode(start) : start;
+    if (GameManager::instance->showTutorial) return levelEditorHelper->GetFtueNode();
+    const int start = levelEditorHelper->GetStartNode();
+    return beginsAtBoss() && levelEditorHelper->hasPortal() ? portalNode(start) : start;
 }
 
 bool InfiniteObjectGenerator::beginsAtBoss() {
@@ -179,8 +172,9 @@ void InfiniteObjectGenerator::moveObjects(float moveDistance) {
     for (TrackStretch* stretch : history.all())
         for (TrackChain* chain : stretch->chains()) {
             if (chain->top) chain->top->object->move(-delta);
-            if (chain->bottom && aheadOfHero(*chain->bottom) < removeHorizon) removeOldest(*chain);
+            if (chain->bottom && aheadOfHero(*chain->bottom) < removeHorizon) chain->removeBottom();
         }
+    sink(moveDistance / 10);
     if (stopObjectSpawns) return;
     DataManager::instance->addToScore(moveDistance);
     CurrentMovingDistance += moveDistance;
@@ -191,18 +185,14 @@ float InfiniteObjectGenerator::aheadOfHero(const InfiniteObject& thing) {
     return PlayerController::instance->object->toLocal(thing.object->position()).z;
 }
 
-// When all road is flat again after a slope, the world comes back to its old height: a long ride would climb out of it.
-// On a bridge it stays where it is. Higher up it doesn't wait for flat road: some levels may never have any.
-void InfiniteObjectGenerator::removeOldest(TrackChain& chain) {
-    constexpr float highestBridge = 8;
-    chain.removeBottom();
+// A ride over hills would climb out of the world, so that sinks by each slope that has passed: gently, since the camera
+// follows. Behind a bridge the road itself comes back, and a flight keeps its height.
+void InfiniteObjectGenerator::sink(float most) {
     const Ref<InfiniteObject> oldest = GetLastPlatform();
-    if (!heightReposition || !oldest) return;
-    const float height = startOf(*oldest).y;
-    if (std::abs(height) < highestBridge)
-        for (Ref<InfiniteObject> piece = oldest; piece; piece = piece->infiniteObjectParent)
-            if (piece->get<PlatformObject>()->slope != PlatformSlope::None) return;
-    if (std::abs(height) > 0.001f) transitionHeight(height);
+    if (!heightReposition || !oldest || PlayerController::instance->dronesActive) return;
+    for (Ref<InfiniteObject> piece = oldest; piece; piece = piece->infiniteObjectParent)
+        if (std::abs(startOf(*piece).y) < 0.001f) return;
+    transitionHeight(clamp(startOf(*oldest).y, -most, most));
 }
 
 void InfiniteObjectGenerator::transitionHeight(float amount) {

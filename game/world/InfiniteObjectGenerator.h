@@ -58,9 +58,6 @@ public:
 
     RangedSpawnData powerUpsRange, wordsRange, collectibleRange, festivalItemRange, portalRange;
 
-    std::array<RangedSpawnData*, 5> ranges() {   // as the level lists them
-        return {&powerUpsRange, &wordsRange, &collectibleRange, &festivalItemRange, &portalRange};
-    }
     bool CalculateDistanceLogic(RangedSpawnData& data);   // its next item is due
 
     // --- Turns: InfiniteObjectGenerator.turns.cpp ---
@@ -83,9 +80,10 @@ private:
     static float aheadOfHero(const InfiniteObject& thing);
     void clear(float ahead, float from, const std::function<bool(const CollidableObject&)>& isMeant);
     static Ref<InfiniteObject> pieceAt(const TrackChain& chain, float ahead);
-    void removeOldest(TrackChain& chain);
+    void sink(float most);
     void transitionHeight(float amount);
 
+    void takeRanges();
     void spawnThings(PlatformObject& platform, const PlatformData& layout);
     int anyOfGroup(int index) const;
     void spawnItem(PlatformObject& platform, ObjectType type, RangedSpawnData& range,

@@ -34,6 +34,14 @@ int festivalItem(Festival festival) {
 
 }   // namespace
 
+// A level lists them in this order.
+void InfiniteObjectGenerator::takeRanges() {
+    const auto& ranges = levelEditorHelper->levelDesign.rangedSpawnDatas;
+    std::size_t next = 0;
+    for (RangedSpawnData* range : {&powerUpsRange, &wordsRange, &collectibleRange, &festivalItemRange, &portalRange})
+        *range = ranges[next++];
+}
+
 // Power-ups and other single items each take one of the free places, in this order.
 void InfiniteObjectGenerator::spawnThings(PlatformObject& platform, const PlatformData& layout) {
     platform.platformData = &layout;

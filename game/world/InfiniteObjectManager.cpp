@@ -5,6 +5,7 @@
 #include "world/AppearanceRules.h"
 #include "world/CollidableObject.h"
 #include "world/PowerUpObject.h"
+#include "world/TutorialTrigger.h"
 
 #include <algorithm>
 #include <cmath>
@@ -39,6 +40,18 @@ const InfiniteObjectManager::Templates& InfiniteObjectManager::templatesOf(Objec
         &InfiniteObjectManager::collectibles,    &InfiniteObjectManager::festivalItems,
         &InfiniteObjectManager::specialObstacles};
     return this->*lists[std::size_t(type)];
+}
+
+LevelDesign::Templates InfiniteObjectManager::templatesForLevel() const {
+    LevelDesign::Templates all{platforms.size(), scenes.size(), obstacles.size(), coins.size(), {}, {}};
+    for (std::size_t i = 0; i < obstacles.size(); ++i) {
+        if (!obstacles[i]) continue;   // its file is damaged
+        const auto sign = obstacles[i]->get<TutorialTrigger>();
+        if (sign && sign->stage == A_TutorialStage::None) all.lessonEnds.push_back(int(i));
+        if (const auto thing = obstacles[i]->get<CollidableObject>(); thing && thing->isGate)
+            all.gates.push_back(int(i));
+    }
+    return all;
 }
 
 void InfiniteObjectManager::onStart() { startTask(makeSpares()); }

@@ -2,6 +2,7 @@
 
 #include "base/PowerUpTypes.h"
 #include "world/InfiniteObject.h"
+#include "world/LevelDesign.h"
 #include "world/ShuffleData.h"
 
 struct ObjectSpawnData;
@@ -35,6 +36,7 @@ public:
     void onStart() override;
 
     const Templates& templatesOf(ObjectType type) const;
+    LevelDesign::Templates templatesForLevel() const;                      // what a level may name
     Ref<InfiniteObject> objectFromPool(int localIndex, ObjectType type);   // not yet laid
     int getNextObjectIndex(const ObjectSpawnData& spawn) const;   // drawn among all whose rules allow it; -1: none does
     Ref<Object> createStartupObjects();

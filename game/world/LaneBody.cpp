@@ -20,14 +20,14 @@ void LaneBody::onFrame() {
     if (isSliding && (slideLeft -= frameTime()) <= 0) stopSlide();
     Vector3 place = object->position();
     const Hit below = castRay(place + rayCastOrigin, -object->up(), unlimited, platformLayer);
-    const float ground = below ? below.point.y + pivotOffset.y : place.y;   // before the road is laid: as high as now
+    ground = below ? below.point.y + pivotOffset.y : place.y;   // before the road is laid: as high as now
     onGround = !isJumping && place.y <= ground + 0.1f;
-    place.y = onGround ? ground : moveInAir(place.y, ground);
+    place.y = onGround ? ground : moveInAir(place.y);
     place.x = moveTowards(place.x, laneX(currentSlotPosition), horizontalSpeed * frameTime());
     object->setPosition(place);
 }
 
-float LaneBody::moveInAir(float height, float ground) {
+float LaneBody::moveInAir(float height) {
     const bool rushes = PowerUpManager::instance->isPowerUpActive(PowerUpTypes::SpeedIncrease);
     const float rise = isJumping ? jumpSpeed : gravity * (rushes ? 2 : 1);
     if (isJumping) jumpSpeed += gravity * frameTime();
@@ -69,7 +69,7 @@ void LaneBody::launch(float speed) {
 void LaneBody::Slide() {
     const GameManager& game = *GameManager::instance;
     if (!game.gameActive || (onGround && !game.shouldPlayerRun)) return;
-    if (isSliding || slideDuration <= 0 || object->position().y > minHeightForSlide) return;
+    if (isSliding || slideDuration <= 0 || object->position().y - ground > minHeightForSlide) return;
     if (isJumping) jumpLandTime = gameTime();
     isJumping = false;
     isSliding = true;
@@ -87,6 +87,11 @@ void LaneBody::setBodySize(bool low) {
     const auto body = get<CapsuleCollider>();
     body->height = low ? 0.65f : 2;
     body->center = {0, low ? 0.3f : 1, 0};
+}
+
+void LaneBody::transitionHeight(float amount) {
+    object->move({0, -amount, 0});
+    ground -= amount;
 }
 
 void LaneBody::ResetValues() {

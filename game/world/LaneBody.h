@@ -13,8 +13,8 @@ public:
     FIELD(float, gravity) = -15;       // pulls a jump; whoever steps off an edge falls that fast
     FIELD(float, repeatedJumpDelay);   // seconds on the ground between two jumps
     FIELD(float, slideDuration) = 0.75f;
-    FIELD(float, minHeightForSlide) = 3;
-    FIELD(Vector3, pivotOffset);   // from the ground to its own place
+    FIELD(float, minHeightForSlide) = 3;   // higher above the ground he doesn't
+    FIELD(Vector3, pivotOffset);           // from the ground to its own place
     FIELD(Vector3, rayCastOrigin) = {0, 1.4f, 0.2f};
 
     SlotPosition currentSlotPosition = SlotPosition::Center;
@@ -36,17 +36,18 @@ public:
     bool isInLane() const;   // not between two
     float laneX(SlotPosition lane) const;
     float jumpTime() const { return -jumpHeight / gravity; }   // up to the highest point
-    void transitionHeight(float amount) { object->move({0, -amount, 0}); }
+    void transitionHeight(float amount);
 
 protected:
     Ref<AIAnimationController> animationController;
     float jumpSpeed = 0;
 
 private:
-    float moveInAir(float height, float ground);   // gives the new height
+    float moveInAir(float height);   // gives the new one
     void setBodySize(bool low);
 
     LayerMask platformLayer = 0;
+    float ground = 0;   // the height at which he would stand
     double jumpLandTime = 0;
     float slideLeft = 0;   // seconds
 };

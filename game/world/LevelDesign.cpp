@@ -62,6 +62,12 @@ int CanvasData::GetStartNode() {
     return startNodeIndices[std::size_t(drawOther(startNodeIndices.size(), startHistory))];
 }
 
+int PlatformCanvasData::nodeOfType(PlatformNodeType type) const {
+    const auto found = std::ranges::find_if(
+        nodes, [&](const PlatformGroupNodeData& node) { return node.nodetype == type && !node.platforms.empty(); });
+    return found == nodes.end() ? -1 : int(found - nodes.begin());
+}
+
 bool LevelDesign::mend(const Templates& templates) {
     for (ObstacleGroupData& group : obstacleGroupData)
         keep(group.obstacles, "group " + std::to_string(group.groupIndex), "obstacles",
@@ -76,7 +82,7 @@ bool LevelDesign::mend(const Templates& templates) {
     }
 
     PlatformCanvasData& canvas = platformCanvasData;
-    for (PlatformGroupNodeData& node : canvas.nodes) mendPieces(node, templates);
+    for (PlatformGroupNodeData& node : canvas.nodes) mendPieces(node, templates), closeEndlessWay(node, templates);
     const auto hasPieces = [&](int index) {
         return isWithin(index, canvas.nodes.size()) && !canvas.nodes[std::size_t(index)].platforms.empty();
     };
@@ -87,15 +93,16 @@ bool LevelDesign::mend(const Templates& templates) {
     return rangedSpawnDatas.size() >= 5 && !canvas.startNodeIndices.empty() && hasPieces(0);
 }
 
-// Each node throws something and leads on. Without a first one the boss's gate stays away.
+// Each node throws something and leads on. Without a first one, or a way back, the boss's gate stays away.
 void LevelDesign::mendFight() {
     auto& nodes = grodokCanvasData.nodes;
     keepExits(grodokCanvasData,
               [&](int index) { return isWithin(index, nodes.size()) && !nodes[std::size_t(index)].patterns.empty(); });
     const std::vector<int>& starts = grodokCanvasData.startNodeIndices;
-    if (starts.empty() && !platformCanvasData.portalStartNodeIndices.empty()) {
-        tell("the boss", "has nothing to throw");
-        platformCanvasData.portalStartNodeIndices.clear();
+    const bool leadsBack = platformCanvasData.nodeOfType(PlatformNodeType::PortalExit) >= 0;
+    if (auto& portals = platformCanvasData.portalStartNodeIndices; !portals.empty() && (starts.empty() || !leadsBack)) {
+        tell("the boss", leadsBack ? "has nothing to throw" : "has no way back to the road");
+        portals.clear();
     }
     for (GrodokAttackNodeData& node : nodes) {
         if (node.forwardExitNodes.empty() && node.reversedExitNodes.empty()) node.forwardExitNodes = starts;
@@ -119,6 +126,26 @@ void LevelDesign::mendPieces(PlatformGroupNodeData& node, const Templates& templ
     }
     node.platforms = std::move(platforms);
     node.scenes = std::move(scenes);
+}
+
+// Behind a portal without its gate the road would stay empty, and a lesson without its last sign would never be over.
+void LevelDesign::closeEndlessWay(PlatformGroupNodeData& node, const Templates& templates) {
+    using enum PlatformNodeType;
+    const bool isPortal = node.nodetype == PortalEntry || node.nodetype == PortalExit;
+    if (node.platforms.empty() || (!isPortal && node.nodetype != FTUE)) return;
+    if (lays(node, isPortal ? templates.gates : templates.lessonEnds)) return;
+    tell(node.name, isPortal ? "has lost its gate" : "has lost the sign that ends the lesson");
+    node.platforms.clear();
+}
+
+bool LevelDesign::lays(const PlatformGroupNodeData& node, const std::vector<int>& things) const {
+    const auto isMeant = [&](int index) { return std::ranges::find(things, index) != things.end(); };
+    return std::ranges::any_of(node.platforms, [&](int layout) {
+        return std::ranges::any_of(platformDatas[std::size_t(layout)].obstacles, [&](int index) {
+            const ObstacleGroupData* any = group(index);
+            return any ? std::ranges::all_of(any->obstacles, isMeant) : isMeant(index);
+        });
+    });
 }
 
 const ObstacleGroupData* LevelDesign::group(int index) const {

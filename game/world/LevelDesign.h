@@ -66,6 +66,8 @@ private:
 struct PlatformCanvasData : CanvasData {
     FIELD(std::vector<int>, portalStartNodeIndices);
     FIELD(std::vector<PlatformGroupNodeData>, nodes);
+
+    int nodeOfType(PlatformNodeType type) const;   // the first one with any road; -1: none
 };
 
 struct GrodokCanvasData : CanvasData {
@@ -82,9 +84,10 @@ struct LevelDesign {
     FIELD(PlatformCanvasData, platformCanvasData);
     FIELD(GrodokCanvasData, grodokCanvasData);
 
-    // How many templates of each kind the game has.
+    // How many templates of each kind the game has, and which obstacles a ride needs to go on.
     struct Templates {
         std::size_t platforms, scenes, obstacles, coins;
+        std::vector<int> gates, lessonEnds;
     };
     // Takes out what names things that don't exist, and tells the log. False: the rest is no track.
     bool mend(const Templates& templates);
@@ -94,4 +97,6 @@ struct LevelDesign {
 private:
     void mendFight();
     void mendPieces(PlatformGroupNodeData& node, const Templates& templates);
+    void closeEndlessWay(PlatformGroupNodeData& node, const Templates& templates);
+    bool lays(const PlatformGroupNodeData& node, const std::vector<int>& things) const;
 };

@@ -18,20 +18,10 @@ void LevelDesignHelper::onCreate() {
 }
 
 bool LevelDesignHelper::take(LevelDesign& design) {
-    const InfiniteObjectManager& manager = *infiniteObjectManager;
-    if (!design.mend({manager.platforms.size(), manager.scenes.size(), manager.obstacles.size(), manager.coins.size()}))
-        return false;
+    if (!design.mend(infiniteObjectManager->templatesForLevel())) return false;
     levelDesign = std::move(design);
     levelDesign.grodokCanvasData.reward = std::max(levelDesign.grodokCanvasData.reward, 0);
     return true;
-}
-
-int LevelDesignHelper::nodeOfType(PlatformNodeType type) const {
-    const auto& nodes = levelDesign.platformCanvasData.nodes;
-    const auto found = std::find_if(nodes.begin(), nodes.end(), [&](const PlatformGroupNodeData& node) {
-        return node.nodetype == type && !node.platforms.empty();
-    });
-    return found == nodes.end() ? -1 : int(found - nodes.begin());
 }
 
 // Other obstacles than last time: districts share their layouts.
@@ -49,16 +39,15 @@ int LevelDesignHelper::GetStartNode() {
 
 int LevelDesignHelper::GetNextNode(int activeNode) { return node(activeNode).GetNextNode(); }
 
+bool LevelDesignHelper::hasLesson() const {
+    return levelDesign.platformCanvasData.nodeOfType(PlatformNodeType::FTUE) >= 0;
+}
+
 int LevelDesignHelper::GetFtueNode() {
-    const int start = GetStartNode(), tutorial = nodeOfType(PlatformNodeType::FTUE);
+    const int start = GetStartNode(), tutorial = levelDesign.platformCanvasData.nodeOfType(PlatformNodeType::FTUE);
     if (tutorial < 0) return start;
     node(tutorial).forwardExitNodes = {start};
     return tutorial;
-}
-
-bool LevelDesignHelper::hasPortal() const {
-    return !levelDesign.platformCanvasData.portalStartNodeIndices.empty() &&
-           nodeOfType(PlatformNodeType::PortalExit) >= 0;
 }
 
 int LevelDesignHelper::GetPortalStartNode(int lastActiveIndex) {
@@ -68,7 +57,8 @@ int LevelDesignHelper::GetPortalStartNode(int lastActiveIndex) {
 
 // The track goes on as if the boss had never been there.
 int LevelDesignHelper::GetPortalEndNode() {
-    const int next = GetNextNode(lastActivePlatformNode), exit = nodeOfType(PlatformNodeType::PortalExit);
+    const int next = GetNextNode(lastActivePlatformNode),
+              exit = levelDesign.platformCanvasData.nodeOfType(PlatformNodeType::PortalExit);
     if (exit < 0) return next;
     node(exit).forwardExitNodes = {next};
     return exit;

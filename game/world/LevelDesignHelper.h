@@ -19,14 +19,13 @@ public:
     PlatformGroupNodeData& node(int index) { return levelDesign.platformCanvasData.nodes[std::size_t(index)]; }
     int GetStartNode();
     int GetNextNode(int activeNode);
-    int GetFtueNode();        // of the first ride ever
-    bool hasPortal() const;   // a way to the boss, and back
+    bool hasLesson() const;
+    int GetFtueNode();   // of the first ride ever
+    bool hasPortal() const { return !levelDesign.platformCanvasData.portalStartNodeIndices.empty(); }
     int GetPortalStartNode(int lastActiveIndex);
     int GetPortalEndNode();
 
 private:
-    int nodeOfType(PlatformNodeType type) const;   // -1: none
-
     int lastActivePlatformNode = 0;   // left for the boss
     std::string startLayout;          // of the last ride
 };

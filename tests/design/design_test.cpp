@@ -26,7 +26,15 @@ LevelDesign::Templates templates() {
     Json track;
     parseJson(readFile(file), file, track);
     const Json& lists = track[0]["InfiniteObjectManager"];
-    return {lists["platforms"].size(), lists["scenes"].size(), lists["obstacles"].size(), lists["coins"].size()};
+    const auto placeOf = [&](const char* obstacle) {
+        return int(std::ranges::find(lists["obstacles"], obstacle) - lists["obstacles"].begin());
+    };
+    return {lists["platforms"].size(),
+            lists["scenes"].size(),
+            lists["obstacles"].size(),
+            lists["coins"].size(),
+            {placeOf("@obstacles/portal_entry"), placeOf("@obstacles/portal_exit")},
+            {placeOf("@obstacles/TutorialTriggerEnd")}};
 }
 
 // The shipped level, taken apart.
@@ -66,6 +74,10 @@ std::size_t longNode(const PlatformCanvasData& canvas) {
         return node.nodetype == PlatformNodeType::SoloTransition && node.platforms.size() >= 3;
     });
     return std::size_t(found - canvas.nodes.begin());
+}
+
+std::string lastLayout(const PlatformCanvasData& canvas, PlatformNodeType type) {
+    return "/" + std::to_string(canvas.nodes[std::size_t(canvas.nodeOfType(type))].platforms.back());
 }
 
 using enum ObstacleObject::ObstacleType;
@@ -126,6 +138,7 @@ TEST(LevelEditor, NamesEachFaultAndWritesNothing) {
     const PlatformGroupNodeData& broken = shipped.nodes[longNode(shipped)];
     const std::string node = "/nodes/" + std::to_string(longNode(shipped));
     const std::string road = "PlatformGroupCanvas", fight = "GrodokAttackPatternCanvas", layouts = "PlatformSOData";
+    const Json bare = {{"name", "bare"}};
     const std::vector<Case> cases = {
         {road, node + "/platforms", Json::array(), "it has no layouts"},
         {road, node + "/platforms/2", -1, "piece 3 has no layout"},
@@ -139,6 +152,9 @@ TEST(LevelEditor, NamesEachFaultAndWritesNothing) {
         {fight, "/nodes/1/toNextOUT", Json::array(), "left and right is Blocker Node (grodok Node)"},
         {fight, "/nodes/2/patterns/0/mid", 4, "squeeze throws the unknown thing 4"},
         {layouts, "/" + std::to_string(broken.platforms[0]) + "/obstacles/0", 99, "the unknown thing 99"},
+        {layouts, lastLayout(shipped, PlatformNodeType::PortalEntry), bare, "portal entry has lost its gate"},
+        {layouts, lastLayout(shipped, PlatformNodeType::PortalExit), bare, "portal exit has lost its gate"},
+        {layouts, lastLayout(shipped, PlatformNodeType::FTUE), bare, "tutorial has lost the sign"},
         {"ObstacleGroup", "/groups/0/obstacles/0", 99, "names 1 unknown obstacles"},
     };
     for (const Case& one : cases) {

@@ -15,7 +15,7 @@ using namespace engine;
 using QxPlugins::GameUpdateConfigData;
 
 TEST(YearWheel, IsEndlessAndBeginsBetweenTwoYears) {
-    YearWheel wheel(2026, 1, 13);
+    YearWheel wheel(2026, 1, 13, 1900);
     EXPECT_FALSE(wheel.hasYear());
     EXPECT_EQ(wheel.captionAt(0), "----");
     EXPECT_EQ(wheel.captionAt(-1), "2014");

@@ -1,5 +1,6 @@
 #include "track.h"
 
+#include "base/DataManager.h"
 #include "base/SyncManager.h"
 #include "core/json.h"
 #include "missions/MissionManager.h"
@@ -42,6 +43,8 @@ bool take(const Json& level) {
     LevelDesign design;
     return fromJson(level.dump(), design) && LevelDesignHelper::instance->take(design);
 }
+
+RangedSpawnData& portalWindow() { return LevelDesignHelper::instance->levelDesign.rangedSpawnDatas[4]; }
 
 void spoil(Json& part, Random& chance) {
     if (part.is_number_integer() && chance.range(0, 20) == 0) part = chance.range(-2, 400);
@@ -138,7 +141,7 @@ TEST(Track, CanBeCleared) {
 // The way to the boss opens although a head start empties the road: his gates are laid, and nothing else.
 TEST(Track, LeadsToTheBossAndBack) {
     Track track;
-    track.generator->portalRange.min = 300, track.generator->portalRange.max = 301;
+    portalWindow().target = 300;
     const auto gates = [&](const std::string& name) {
         const auto things = laid<CollidableObject>();
         return std::ranges::count_if(things,
@@ -172,7 +175,7 @@ TEST(Track, ShowsTheTownInManyLights) {
     Track track;
     std::set<std::string> beginnings;
     std::set<float> lights;
-    track.generator->portalRange.first = 1e6f;   // not to the boss
+    portalWindow().target = 1e6f;   // not to the boss
     for (int ride = 0; ride < 20; ++ride) {
         track.restart();
         beginnings.insert(track.generator->townAt(0)->place);
@@ -221,6 +224,56 @@ TEST(Track, WindowsOfDistance) {
     window.min = 80, window.max = 30;
     track.generator->CalculateDistanceLogic(window);
     EXPECT_EQ(window.target, 180.5f);
+}
+
+// A slope in every third piece, and none leads down again.
+TEST(Track, StaysNearTheWorldsGroundOnHills) {
+    Track track;
+    Json level = shippedLevel();
+    constexpr int rampUp = 2;
+    for (std::size_t i = 0; i < level["platformDatas"].size(); i += 3)
+        level["platformDatas"][i]["platformObject"] = rampUp;
+    ASSERT_TRUE(take(level));
+    portalWindow().target = 1e6f;
+    track.restart();
+    float highest = 0;
+    for (int part = 0; part < 100; ++part) {
+        track.ride(3.1f);
+        expectWholeRoad();
+        highest = std::max(highest, laid<PlatformObject>().front()->object->position().y);
+    }
+    EXPECT_GT(highest, 1);
+    EXPECT_LT(highest, 8);
+}
+
+TEST(Level, NamesWhereARidesFirstThingsLie) {
+    Track track;
+    Json level = shippedLevel();
+    for (Json& window : level["rangedSpawnDatas"]) window["target"] = 150;
+    ASSERT_TRUE(take(level));
+    for (int ride = 0; ride < 2; ++ride) {
+        track.restart();
+        EXPECT_FALSE(track.generator->portalOpen());
+        while (!track.generator->portalOpen()) track.ride(0.1f);
+        EXPECT_GE(track.generator->CurrentMovingDistance, 150);
+        EXPECT_LT(track.generator->CurrentMovingDistance, 150 + 500);   // a node's length
+    }
+}
+
+TEST(Level, WithoutALessonBeginsWithAnOrdinaryRide) {
+    Track track;
+    settings().set("tutorial", 1);
+    LevelDesign level = LevelDesignHelper::instance->levelDesign;
+    for (PlatformGroupNodeData& node : level.platformCanvasData.nodes)
+        if (node.nodetype == PlatformNodeType::FTUE) node.platforms.clear();
+    ASSERT_TRUE(LevelDesignHelper::instance->take(level));
+    GameManager& game = *GameManager::instance;
+    game.backToMainMenu(false);
+    track.wait(1);
+    EXPECT_TRUE(DataManager::instance->getTutorialState());   // the menu is a newcomer's
+    track.WholeGame::ride();
+    EXPECT_FALSE(game.showTutorial);
+    EXPECT_FALSE(DataManager::instance->getTutorialState());
 }
 
 TEST(Level, WithoutATrackInItIsRefused) {

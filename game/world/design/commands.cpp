@@ -23,10 +23,6 @@
 
 namespace {
 
-LevelDesign::Templates countTemplates(const InfiniteObjectManager& track) {
-    return {track.platforms.size(), track.scenes.size(), track.obstacles.size(), track.coins.size()};
-}
-
 // Where the caller of the game means it to lie.
 std::string draftFolder() { return std::filesystem::absolute(*option("level")); }
 
@@ -34,7 +30,7 @@ std::string draftFolder() { return std::filesystem::absolute(*option("level")); 
 void takeDraft(const std::string& folder) {
     LevelEditor level;
     level.read(folder);
-    level.assemble(countTemplates(*InfiniteObjectManager::instance));
+    level.assemble(InfiniteObjectManager::instance->templatesForLevel());
     LevelDesignHelper::instance->take(level.levelDesign);
 }
 
@@ -62,7 +58,7 @@ Ref<LevelView> openWorkshop() {
 void editDraft(const std::string& folder, const std::string& commands, const InfiniteObjectManager& track) {
     LevelEditor level;
     level.read(folder);
-    if (edit(level, commands, track, folder + "/graph.svg") && level.assemble(countTemplates(track)))
+    if (edit(level, commands, track, folder + "/graph.svg") && level.assemble(track.templatesForLevel()))
         level.writeCanvases(folder);
 }
 
@@ -112,7 +108,7 @@ void checkDesign() {
     const Object* game = World::current().templateNamed("../Main");
     const auto track = game ? game->getInChildren<InfiniteObjectManager>(Hidden::Include) : nullptr;
     if (!track) return logError("the level has no track to lie on");
-    const LevelDesign::Templates templates = countTemplates(*track);
+    const LevelDesign::Templates templates = track->templatesForLevel();
     if (!option("level")) return checkLevel(templates);
     if (const std::string* commands = option("edit")) return editDraft(draftFolder(), *commands, *track);
     publishLevel(draftFolder(), World::current().folder() + "/" + SyncManager::shippedFiles + "LevelDesign.txt",
