@@ -43,10 +43,11 @@ void PausePanel::UpdateDailyLetters() {
 }
 
 void PausePanel::showReward() {
-    const int days = DataManager::instance->GetTotalDaysForDailyChallenge();
-    Reward_safebox->setActive(days == 0);
-    Reward_coin->setActive(days >= 1 && days <= 3);
-    Reward_superbox->setActive(days >= 4);
+    const Reward& reward = DailyChallenge::prize(DataManager::instance->GetTotalDaysForDailyChallenge()).reward;
+    const bool isBox = reward.type == Reward::MYSTERY_BOX;
+    Reward_coin->setActive(!isBox);
+    Reward_safebox->setActive(isBox && reward.amount == 1);
+    Reward_superbox->setActive(isBox && reward.amount > 1);
 }
 
 Task PausePanel::countDown() {

@@ -147,13 +147,20 @@ void DailyChallenge::RequestDailyChallengeWord() {
 
 int DailyChallenge::today(int days) { return std::clamp(days, 0, 4); }
 
+const DailyChallenge::Prize& DailyChallenge::prize(int days) {
+    static const Prize prizes[] = {{{Reward::MYSTERY_BOX, 1}, "safe"},
+                                   {{Reward::Type::COINS, 500}, "bag"},
+                                   {{Reward::Type::COINS, 1000}, "bag"},
+                                   {{Reward::Type::COINS, 1500}, "bag"},
+                                   {{Reward::MYSTERY_BOX, 3}, "safeBox_silver"}};
+    return prizes[today(days)];
+}
+
 bool DailyChallenge::isRewardDue() const { return data().YesterDayFinished && !claimed(); }
 
 void DailyChallenge::ShowReward(GUIState then) {
-    const int days = data().GetTotalDaysForDailyChallenge(), slot = today(days);
-    const Reward reward = slot == 0   ? Reward{Reward::MYSTERY_BOX, 1}
-                          : slot <= 3 ? Reward{Reward::Type::COINS, slot * 500}
-                                      : Reward{Reward::MYSTERY_BOX, 3};
+    const int days = data().GetTotalDaysForDailyChallenge();
+    const Reward& reward = prize(days).reward;
     claimed() = true;
     reward.give("MysteryBox");
     data().Save();

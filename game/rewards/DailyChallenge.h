@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine.h"
-
-using namespace engine;
+#include "ui/Reward.h"
 
 enum class GUIState;
 
@@ -32,6 +30,12 @@ public:
     void ShowReward(GUIState then);   // gives it, and leads on to that page
 
     static int today(int days);   // the day slot, 0 to 4, after so many days in a row
+
+    struct Prize {
+        Reward reward;
+        const char* picture;
+    };
+    static const Prize& prize(int days);   // of that slot
 
 private:
     void arrive(const TimerAPIDATA& reply);

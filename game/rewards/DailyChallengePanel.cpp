@@ -15,8 +15,9 @@ void DailyRewardSubPanel::UpdatePanelData(PanelStatus status) {
     const bool won = status == PanelStatus::CLAIMED,
                today = status == PanelStatus::UNLOCKED || status == PanelStatus::FINISHED;
     get<Sprite>()->sprite = won ? "card_done" : today ? "Gold" : "card";
-    m_RewardSprite->sprite = DayNumber == 0 ? "safe" : DayNumber < 4 ? "bag" : "box_sun";
-    m_RewardValue->text = DayNumber == 0 ? "1" : DayNumber < 4 ? std::to_string(500 * DayNumber) : "3";
+    const DailyChallenge::Prize& prize = DailyChallenge::prize(DayNumber);
+    m_RewardSprite->sprite = prize.picture;
+    m_RewardValue->text = std::to_string(prize.reward.amount);
     m_Tick->setActive(won);
 }
 

@@ -158,6 +158,5 @@ Task RewardScreens::dailyWordComplete() {
 }
 
 std::string RewardScreens::CurrentDayReward() const {
-    const int day = DailyChallenge::today(data().GetTotalDaysForDailyChallenge());
-    return day == 0 ? "safe" : day < 4 ? "bag" : "safeBox_silver";
+    return DailyChallenge::prize(data().GetTotalDaysForDailyChallenge()).picture;
 }
