@@ -73,12 +73,15 @@ bool replaceFile(const std::string& path, std::string_view bytes, bool throughTo
     return false;
 }
 
-// Under a name of its own: what was set aside before stays, too. The damaged file keeps its place until the last
-// good one takes it: if the power fails between, the next start tries again instead of finding no file.
-static void setAside(const std::string& path, std::string_view bytes) {
+// Once, and under a name of its own: what was set aside before stays, too. The damaged file keeps its place until a
+// good one takes it: if the game ends between, the next start tries again instead of finding none.
+static void setAside(const std::string& path, const std::string& bytes) {
     std::string aside = path + ".damaged";
-    for (int i = 2; ::access(aside.c_str(), F_OK) == 0; ++i) aside = path + ".damaged" + std::to_string(i);
-    if (::link(path.c_str(), aside.c_str()) != 0) replaceFile(aside, bytes);
+    for (int i = 2; ::access(aside.c_str(), F_OK) == 0; ++i) {
+        if (contentOf(aside) == bytes) return;
+        aside = path + ".damaged" + std::to_string(i);
+    }
+    if (!replaceFile(aside, bytes)) return;
     logProblem(path + " is damaged; it is kept as " + aside);
 }
 

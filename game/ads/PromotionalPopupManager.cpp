@@ -34,6 +34,14 @@ bool isBargain(const PromotionalOffer& offer) {
            (there.currency != currencyOf(offer.purchaseType) || there.amount > offer.purchaseCost);
 }
 
+// A server may know riders and bicycles that this game hasn't.
+bool isUnknown(const PromotionalOffer& offer) {
+    const auto isOneOf = [](auto one) { return one >= decltype(one)::NONE && one < decltype(one)::MAX; };
+    if (isOneOf(offer.rewardCharacter) && isOneOf(offer.rewardBike)) return false;
+    logNote("the offer \"" + offer.title + "\" has a rider or a bicycle that doesn't exist");
+    return true;
+}
+
 }   // namespace
 
 std::string PromotionalOffer::name() const {
@@ -45,6 +53,7 @@ void PromotionalPopupManager::onCreate() {
     instance = this;
     ++LaunchCount, ++LaunchCountSessions;
     PromotionalOfferData = SyncManager::ReadDataFromPlugin<OfferInfoData>("OfferInfoData.txt");
+    std::erase_if(PromotionalOfferData.OfferInfoList, isUnknown);
     std::vector<std::int64_t> saved = numbersIn(savedCampaign());
     saved.resize(3);
     savedOfferId = int(saved[0]), savedSession = int(saved[1]), savedTriggeredTime = saved[2];

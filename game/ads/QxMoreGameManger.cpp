@@ -4,6 +4,7 @@
 #include "base/Globals.h"
 #include "base/Saved.h"
 #include "base/SyncManager.h"
+#include "core/world.h"
 #include "phone/Phone.h"
 #include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxJsonHelper.h"
@@ -34,10 +35,15 @@ Saved<std::string> claimed() { return Saved<std::string>{"MOREGAMES_REWARDCLAIME
 
 bool isPage(const std::string& address) { return address.starts_with("https://") || address.starts_with("http://"); }
 
-// One that came with the game itself.
-picture::Image packaged(const std::string& folder, const std::string& name) {
+// The file of one that came with the game itself; empty when it has none of that name.
+std::string packaged(const std::string& folder, const std::string& name) {
+    std::string bytes;
     const std::string file = std::filesystem::path(name).filename();
-    const std::string bytes = readFile("assets/pictures/MoreGames/" + folder + "/" + file + ".png");
+    World::current().readFile("assets/pictures/MoreGames/" + folder + "/" + file + ".png", bytes);
+    return bytes;
+}
+
+picture::Image pictureIn(const std::string& bytes) {
     return picture::Image::read({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()});
 }
 
@@ -45,11 +51,11 @@ picture::Image packaged(const std::string& folder, const std::string& name) {
 
 picture::Image StructGameInfo::GetIconImage() const {
     if (m_NewMoreGames) return QxImageUtil::GetImageFromUrl(m_IconImageName);
-    return isIconNamed() ? packaged("icon_images", m_IconImageName) : feed.GetPreviewImage();
+    return isIconNamed() ? pictureIn(packaged("icon_images", m_IconImageName)) : feed.GetPreviewImage();
 }
 
 picture::Image StructGameInfo::GetBannerImage() const {
-    return isBannerNamed() ? packaged("banner_images", m_BannerImageName) : feed.GetBannerImage();
+    return isBannerNamed() ? pictureIn(packaged("banner_images", m_BannerImageName)) : feed.GetBannerImage();
 }
 
 bool StructGameInfo::hasPictures() const {
@@ -58,8 +64,11 @@ bool StructGameInfo::hasPictures() const {
         QxImageUtil::DownloadImagesFromUrl({m_IconImageName}, [](int) {});
         return false;
     }
-    const bool all = (isIconNamed() ? !GetIconImage().rgba.empty() : feed.IsPreviewImageDownloaded()) &&
-                     (isBannerNamed() ? !GetBannerImage().rgba.empty() : feed.IsBannerImageDownloaded());
+    const bool hasIcon =
+        isIconNamed() ? !packaged("icon_images", m_IconImageName).empty() : feed.IsPreviewImageDownloaded();
+    const bool hasBanner =
+        isBannerNamed() ? !packaged("banner_images", m_BannerImageName).empty() : feed.IsBannerImageDownloaded();
+    const bool all = hasIcon && hasBanner;
     if (!all) feed.DownloadImages();
     return all;
 }

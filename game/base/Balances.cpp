@@ -10,5 +10,6 @@ void Balances::onFrame() {
                                      data.headStartCount,  data.megaHeadStartCount, data.scoreBoosterCount,
                                      data.hoverBoardCount, data.shieldCount,        data.speedBoostCount,
                                      data.magnetCount,     data.coinDoublerCount};
-    if (now != std::exchange(known, now)) onChange();
+    const bool hasChanged = now != std::exchange(known, now);
+    if (std::exchange(arePricesNew, false) || hasChanged) onChange();
 }

@@ -232,7 +232,9 @@ std::vector<std::string> missionFamily::ids() {
     return all;
 }
 
-bool missionFamily::canBeDone(const Mission& mission) { return familyOf(mission).when != Never; }
+bool missionFamily::canBeDone(const Mission& mission) {
+    return mission.missionGoal > 0 && familyOf(mission).when != Never;
+}
 
 void missionFamily::begin(const Mission& mission) {
     familyOf(mission).counter.clear(data());

@@ -64,10 +64,9 @@ void MissionManager::Init() {
     if (!restore()) {
         MissionProgressionList.emplace_back();
         data().SetMissionSetCount(data().GetProgressionLevel() + int(MissionProgressionList.size()));
-        GetNextMissions();
-        UpdateMissionProgressionList();
     }
-    LoadMissionStatus();
+    GetNextMissions();
+    UpdateMissionProgressionList();
 }
 
 // False: there is no current set.
@@ -80,7 +79,11 @@ bool MissionManager::restore() {
         if (isWhole(set)) MissionProgressionList.push_back({set[0], set[1], set[2]});
     languageChanged();
     if (!isWhole(sets.back())) return false;
-    for (const Mission& mission : activeMissions()) missionFamily::resume(mission);
+    for (Mission& mission : activeMissions())
+        if (mission.IsCompleted() || missionFamily::canBeDone(mission))
+            missionFamily::resume(mission);
+        else
+            mission = Mission();   // another one takes its place
     return true;
 }
 
@@ -96,8 +99,7 @@ void MissionManager::GetNextMissions() {
     const int set = std::clamp(data().GetMissionSetCount(), 0, maxLevel);
     for (int slot = 0; slot < 3; ++slot) {
         Mission& mission = activeMissions()[std::size_t(slot)];
-        if (mission.id.empty() || (mission.IsCompleted() && mission.missionType != set))
-            ActivateMission(mission = GetMission(slot, set));
+        if (mission.id.empty()) ActivateMission(mission = GetMission(slot, set));
     }
     LoadMissionStatus();
 }

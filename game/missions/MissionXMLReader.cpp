@@ -44,7 +44,7 @@ std::vector<Mission> readMissions(const std::string& text, const std::string& fi
     if (text.empty() || !parseXml(text, file, document)) return missions;
     for (const auto& row : elementsNamed(document, "Mission")) {
         const Mission mission = readMission(row);
-        if (mission.missionGoal <= 0 || !missionFamily::canBeDone(mission))
+        if (!missionFamily::canBeDone(mission))
             logNote(file + ": nobody can do mission " + mission.id);
         else if (missions.size() < MissionManager::TOTAL_MISSIONS)
             missions.push_back(mission);

@@ -23,13 +23,14 @@ std::string clockText(std::int64_t milliseconds) {
     return text;
 }
 
-// A saved game that has lost the end of the wait begins it anew.
+// A saved game that has lost the end of the wait, or has one that can't be true, begins it anew.
 void MysteryBoxTimer::onCreate() {
     instance = this;
-    if (firstTaken() && readyAt().get() == 0) readyAt().set(deviceMilliseconds() + WaitingTime * 1000ll);
+    const std::int64_t end = readyAt().get(), latest = deviceMilliseconds() + WaitingTime * 1000ll;
+    if (firstTaken() && (end == 0 || end > latest)) readyAt().set(latest);
 }
 
-// The very first one is ready at once. A moment that lies farther ahead than a whole wait can't be true.
+// The very first one is ready at once.
 std::int64_t MysteryBoxTimer::left() {
     if (!firstTaken()) return 0;
     const std::int64_t wait = readyAt().get() - deviceMilliseconds();

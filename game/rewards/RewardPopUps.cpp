@@ -47,7 +47,7 @@ void WelcomeBackPopUp::onEnable() {
     if (!offer) return ClosePopup();   // the gift was taken while the card waited for its turn
     lay(offer->listReward, *gift);
     lay(offer->listAdditionalReward, *larger);
-    video->setActive(hasVideo(Ads::WELCOME_BACK));
+    video->setActive(!offer->listAdditionalReward.empty() && hasVideo(Ads::WELCOME_BACK));
 }
 
 void WelcomeBackPopUp::onDisable() {

@@ -12,7 +12,7 @@
 COMPONENT(SpinWheel);
 COMPONENT(FreeSpinBtnStateManager);
 
-static SavedMoment lastSpin() { return SavedMoment("PREV_SPIN_TIME"); }
+static SavedLocalMoment lastSpin() { return SavedLocalMoment("PREV_SPIN_TIME"); }
 
 void SpinWheel::Spin() {
     if (std::exchange(spin, true)) return;
@@ -58,10 +58,11 @@ void SpinWheel::onFrame() {
 
 void SpinWheelTimer::SetSpinTime() { lastSpin().set(deviceMilliseconds()); }
 
+// A spin that lies a day ahead can't be true.
 std::int64_t SpinWheelTimer::left() {
     constexpr std::int64_t wait = FreeSpinDuration * 3600000ll;
-    const std::int64_t last = lastSpin().get();
-    return last == 0 ? 0 : std::clamp<std::int64_t>(last + wait - deviceMilliseconds(), 0, wait);
+    const std::int64_t left = lastSpin().get() + wait - deviceMilliseconds();
+    return left > 3 * wait ? 0 : std::clamp<std::int64_t>(left, 0, wait);
 }
 
 void FreeSpinBtnStateManager::onFrame() {

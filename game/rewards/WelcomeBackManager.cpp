@@ -17,11 +17,17 @@ std::int64_t secondsAway() {
     return saved && *saved > 0 ? QxTimer::Instance().CurrentTimeInSeconds() - *saved : 0;
 }
 
+bool isNothing(const WBOffer::reward& reward) {
+    return reward.quantity <= 0 || reward.rewardType <= Reward::Type::NONE || reward.rewardType >= Reward::Type::CAP;
+}
+
 }   // namespace
 
 void WelcomeBackManager::onCreate() {
     instance = this;
     WelcomeOfferData = SyncManager::ReadDataFromPlugin<WelcomeBackInfo>("WelcomeBackInfo.txt");
+    for (WBOffer& offer : WelcomeOfferData.Segments)
+        std::erase_if(offer.listReward, isNothing), std::erase_if(offer.listAdditionalReward, isNothing);
     QxTimer::Instance().OnTimerPause.add(this, &WelcomeBackManager::OnTimerPause);
 }
 
@@ -46,9 +52,7 @@ void WelcomeBackManager::GiveAdditionalReward() { GiveReward(WBValidOffer->listA
 
 // Whoever has taken it is back: the next offer needs a new absence.
 void WelcomeBackManager::GiveReward(const std::vector<WBOffer::reward>& rewards) {
-    for (const auto& reward : rewards)
-        if (reward.rewardType != Reward::Type::NONE && reward.rewardType < Reward::Type::CAP)
-            Reward{reward.rewardType, reward.quantity}.give("WelcomeBack");
+    for (const auto& reward : rewards) Reward{reward.rewardType, reward.quantity}.give("WelcomeBack");
     isGiftLeft = false;
     OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
     DataManager::instance->Save();

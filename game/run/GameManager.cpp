@@ -38,7 +38,7 @@ void GameManager::onCreate() {
     if (option("safe")) godMode = true;
     LoadQalitySettings();
     readRemoteValues();
-    PricingPlugin::RefreshPricingItems([] { Balances::onChange(); }, 20);
+    PricingPlugin::RefreshPricingItems([] { Balances::arePricesNew = true; }, 20);
     if (option("rider")) object->add<TestRider>();
     if (option("power")) object->add<TestPowers>();
 }

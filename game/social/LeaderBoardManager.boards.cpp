@@ -18,15 +18,15 @@ namespace {
 
 constexpr int MAX_NAME_LENGTH = 13;
 
-// The first word, as far as a row has room for it. A stranger's brackets would be read as marks, and his lines run on.
+// The first word, as far as a row has room for it. Square brackets would be read as marks, and lines run on.
 std::string shownName(const std::string& name) {
     std::string shown;
     int letters = 0;
     for (const char one : name.substr(0, name.find(' '))) {
-        if (one == '[' || one == ']' || (one >= 0 && one < ' ')) continue;
+        if (one >= 0 && one < ' ') continue;
         letters += (one & 0xC0) != 0x80;   // the other bytes belong to the letter before
         if (letters > MAX_NAME_LENGTH) break;
-        shown += one;
+        shown += one == '[' ? '(' : one == ']' ? ')' : one;
     }
     return shown;
 }

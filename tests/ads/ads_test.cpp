@@ -160,6 +160,14 @@ TEST(Videos, TheConfigSaysWhoMaySeeThem) {
     }
 }
 
+TEST(Videos, AClockThatWasAheadAtTheFirstStartHoldsNoneBack) {
+    World world;
+    AdMediationConfig::Initialize("{}");
+    QxPlayerPref::SetString("Qx_Ad_First_Launch_Date", "99999999999999");
+    EXPECT_TRUE(AdMediationConfig::Instance()->tierWiseAdMonetizationConfig.IsMinDaysExpiredToShowAds(
+        TierWiseAdMonetizationConfig::Tier::TIER_1, AdType::AD_REWARD_VIDEO));
+}
+
 TEST(Videos, ADayHasItsLimitForEachCountry) {
     World world;
     AdMediationConfig::Initialize(
@@ -254,6 +262,22 @@ TEST(Offers, CountTheSessionsAndHoursOfTheirCampaign) {
     offers.PromotionalOfferData = campaign;
     EXPECT_TRUE(offers.CanShowOfferInStore());
     EXPECT_EQ(offers.finalOfferList.size(), 1u);
+}
+
+// And a campaign without a number begins, too.
+TEST(Offers, OfThingsThatDoNotExistAreNone) {
+    Menu game;
+    game.world.addFile("data/VelmoraGamesData/game_variable_api_files/cdn_files/OfferInfoData.txt",
+                       R"({"OfferInfoList": [
+        {"active": true, "duration": 1, "purchaseType": 2, "rewardCharacter": -1, "rewardBike": 6},
+        {"active": true, "duration": 1, "purchaseType": 2, "rewardCharacter": 4, "rewardBike": -1},
+        {"active": true, "duration": 1, "purchaseType": 2, "rewardCharacter": -1, "rewardBike": 5}]})");
+    settings().set("SAVED_OFFER_DATA", "");
+    PromotionalPopupManager& offers = *PromotionalPopupManager::instance;
+    offers.onCreate();
+    EXPECT_TRUE(offers.CanShowOfferInStore());
+    ASSERT_EQ(offers.finalOfferList.size(), 1u);
+    EXPECT_EQ(offers.finalOfferList[0].rewardBike, BikeType::Bike6);
 }
 
 TEST(OtherGames, KeepTheirOwnNewsAndOpenOnlyPagesAndInstalledGames) {

@@ -168,7 +168,7 @@ std::string ranks(const LeaderBoardManager::Board& board) {
 TEST(Replies, ABoardHasTheBestAndThePlayer) {
     Menu menu(Menu::noServer);
     GameManager::instance->m_userID = "me";
-    GameManager::instance->m_username = "Maximiliana-Luise of the Mill";
+    GameManager::instance->m_username = "[Maxi]miliana-Luise of the Mill";
     static constexpr struct {
         int riders, player;   // 0: he isn't there
         const char *friends, *world;
@@ -193,7 +193,7 @@ TEST(Replies, ABoardHasTheBestAndThePlayer) {
         LeaderBoardManager::FacebookFriendDataList = *friends;
         EXPECT_EQ(ranks(menu.boards().friendsInView()), row.friends);
         EXPECT_EQ(ranks(*world), row.world);
-        EXPECT_EQ(world->front().name, row.riders > 0 ? "Ace" : "Maximiliana-L");
+        EXPECT_EQ(world->front().name, row.riders > 0 ? "Ace" : "(Maxi)miliana");
     }
 }
 

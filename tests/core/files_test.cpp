@@ -7,6 +7,11 @@
 
 #include <fstream>
 
+#include <dlfcn.h>
+#include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
 namespace {
 
 struct Row {
@@ -182,6 +187,103 @@ TEST(Files, SettingsAreNeverWrittenOverUnread) {
     fs::remove(file);
     fs::rename(folder / "aside", file);
     start(2);
+}
+
+// --- A disk whose power may fail. What it wasn't told to bring to safety is lost then. ---
+
+namespace {
+
+struct Disk {
+    int stepsLeft = -1;   // before it fails; below 0: never
+    bool hasSecondNames = true;
+    std::vector<int> unsafe;   // files
+
+    void step() {
+        if (stepsLeft-- != 0) return;
+        for (const int file : unsafe)
+            if (ftruncate(file, 0) != 0) continue;
+        _exit(0);
+    }
+} disk;
+
+template<class Function> Function* systems(const char* name) {
+    return reinterpret_cast<Function*>(dlsym(RTLD_NEXT, name));
+}
+
+ino_t numberOf(int file) {
+    struct stat facts = {};
+    fstat(file, &facts);
+    return facts.st_ino;
+}
+
+}   // namespace
+
+extern "C" ssize_t write(int file, const void* bytes, size_t size) {
+    disk.step();
+    if (disk.stepsLeft >= 0) disk.unsafe.push_back(dup(file));
+    return systems<ssize_t(int, const void*, size_t)>("write")(file, bytes, size);
+}
+extern "C" int fsync(int file) {
+    disk.step();
+    std::erase_if(disk.unsafe, [&](int one) { return numberOf(one) == numberOf(file); });
+    return systems<int(int)>("fsync")(file);
+}
+extern "C" int rename(const char* from, const char* to) noexcept {
+    disk.step();
+    return systems<int(const char*, const char*)>("rename")(from, to);
+}
+extern "C" int link(const char* from, const char* to) noexcept {
+    disk.step();
+    if (!disk.hasSecondNames) return errno = EPERM, -1;
+    return systems<int(const char*, const char*)>("link")(from, to);
+}
+
+// The first failure has damaged the file. Whenever the next one comes, a good one is there.
+TEST(Files, ASecondPowerCutLosesNothingEither) {
+    namespace fs = std::filesystem;
+    const fs::path folder = ownFolder() / "cut", file = folder / "kept";
+    Game quiet;
+    std::string found;
+    const auto take = [&](const std::string& bytes) {
+        const bool isGood = bytes == "good" || bytes == "newer";
+        if (isGood) found = bytes;
+        return isGood;
+    };
+    const auto startAndCut = [&](int steps, bool hasSecondNames) {   // false: it came to its end before
+        const pid_t game = fork();
+        if (game == 0) {
+            disk = {steps, hasSecondNames};
+            KeptFile kept;
+            kept.open(file, take);
+            kept.write("newer"), kept.write("newer");
+            _exit(1);
+        }
+        int end = 0;
+        waitpid(game, &end, 0);
+        return WEXITSTATUS(end) == 0;
+    };
+    const auto damagedOnes = [&] {
+        return std::ranges::count_if(fs::directory_iterator(folder), [](const fs::directory_entry& one) {
+            return one.path().filename().string().starts_with("kept.damaged") && one.path().extension() != ".new";
+        });
+    };
+    for (const bool hasSecondNames : {true, false}) {
+        bool isCut = true;
+        for (int steps = 0; isCut; ++steps) {
+            fs::remove_all(folder), fs::create_directories(folder);
+            std::ofstream(file) << "go";
+            std::ofstream(file.string() + ".good") << "good";
+            isCut = startAndCut(steps, hasSecondNames);
+            found.clear();
+            KeptFile().open(file, take);
+            EXPECT_NE(found, "") << "after " << steps << " steps";
+            EXPECT_EQ(damagedOnes(), 1);
+        }
+    }
+    fs::remove_all(folder), fs::create_directories(folder);
+    std::ofstream(file) << "go";   // and there is no good one
+    for (int start = 0; start < 5; ++start) KeptFile().open(file, take);
+    EXPECT_EQ(damagedOnes(), 1);
 }
 
 TEST(Files, SettingsAreKeptThoughTheirFolderIsClearedAwayMeanwhile) {

@@ -117,6 +117,23 @@ TEST(Sets, ThatCantBeReadBeginAnewAndWhatIsDoneStaysDone) {
     }
 }
 
+// Of an edition with other roads: "Destroy_Box_10" waits for boxes that nobody has laid.
+TEST(Sets, AMissionThatNobodyCanDoMakesRoomForAnother) {
+    const std::string file = fileOf("undoable");
+    {
+        Game game(file);
+        game.complete(0);
+        std::string saved = settings().getText("activemissiondata_key");
+        saved.replace(saved.find("Collect_300C_Coins"), 18, "Destroy_Box_10");
+        settings().set("activemissiondata_key", saved);
+    }
+    for (int start = 0; start < 2; ++start) {
+        Game game(file);
+        EXPECT_EQ(game.current(), (Ids{"Jump_20", "Collect_300C_Coins", "Play_3_games"}));
+        EXPECT_EQ(game.missions().MissionIngameStatus, (std::array{true, false, false}));
+    }
+}
+
 // Finishes sets and collects their level-ups until it is killed.
 [[noreturn]] static void playOn(const std::string& file, int began) {
     Game game(file);

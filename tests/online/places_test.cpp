@@ -25,6 +25,29 @@ TEST(Country, IsAskedOnceForAllWhoWait) {
     EXPECT_EQ(log.find("/country"), log.rfind("/country"));
 }
 
+TEST(Country, AServerThatDoesNotKnowIsAskedAgainAfterAMinute) {
+    std::filesystem::remove_all(Game::folder);
+    Game game(R"({"countryUrl": ")" + Server::url("/country", "error") + "\"}");
+    const auto timesAsked = [&] {   // by all who can, in each of some frames
+        Server::log();
+        for (int frame = 0; frame < 20; ++frame) {
+            std::optional<std::string> name;
+            QxCountryUtil::GetCountry(), QxCountryUtil::Instance().Initialize();
+            QxCountryUtil::GetCountryName_Callback([&](const std::string& is) { name = is; });
+            game.play([&] { return name.has_value(); });
+            EXPECT_EQ(name, "");
+        }
+        const std::string log = Server::log();
+        int times = 0;
+        for (std::size_t at = 0; (at = log.find("/country", at)) != log.npos; ++at) ++times;
+        return times;
+    };
+    EXPECT_EQ(timesAsked(), 1);
+    EXPECT_EQ(timesAsked(), 0);
+    game.now += 60, game.world.step();
+    EXPECT_EQ(timesAsked(), 1);
+}
+
 TEST(Country, IsAskedAgainAfterSomeDays) {
     std::filesystem::remove_all(Game::folder);
     Game game;

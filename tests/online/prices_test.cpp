@@ -131,4 +131,12 @@ TEST(OlderPrices, TheFirstSlotOfACurrencyCounts) {
     EXPECT_EQ(item.toPricingItem().GetPrice("Coins"), 40);
 }
 
+TEST(OlderPrices, WithoutCurrenciesAreTokensAndCoins) {
+    World world;
+    QxPlugins::Pricing::Deprecated::Item item;
+    fromJson(R"({"Price": {"Price1": 2, "Price2": 500}})", item);
+    EXPECT_EQ(item.toPricingItem().GetPrice_Int(Currency::Gems), 2);
+    EXPECT_EQ(item.toPricingItem().GetPrice_Int(Currency::Coins), 500);
+}
+
 }   // namespace

@@ -196,10 +196,11 @@ TEST(DataFiles, ALogInPageIsNone) {
         start.play([&] { return QxPlayerPref::GetString(name + "_local_md5", "") == "0"; });
         EXPECT_EQ(GameBalancingPlugin::GetFileData(name), shipped);
     }
-    Server::set(name, "{}");
+    const std::string remarked = "{}   // remarks are welcome, as in our own";
+    Server::set(name, remarked);
     Start start;
     start.play([&] { return start.events.size() == 3; });
-    EXPECT_EQ(GameBalancingPlugin::GetFileData(name), "{}");
+    EXPECT_EQ(GameBalancingPlugin::GetFileData(name), remarked);
 }
 
 TEST(DataFiles, AreNoPagesBecauseTheyAreMarkedUp) {

@@ -156,6 +156,33 @@ TEST(SpinWheel, AGameThatEndsWhileItTurnsPaysAtTheNextStart) {
     std::filesystem::remove_all(folder);
 }
 
+// Older games kept the local time, and some of ours UTC.
+TEST(SpinWheel, IsFreeTwelveHoursLaterWhereverHeIs) {
+    const auto ticks = [](std::int64_t milliseconds) {
+        return std::to_string(621355968000000000 + milliseconds * 10000);
+    };
+    for (const int zone : {0, 330, -300}) {   // England, India, New York
+        Clock clock;
+        clock.offset = zone;
+        Game game(clock);
+        settings().set("PREV_SPIN_TIME", ticks(clock.utc + zone * 60000 - 3 * hour));
+        EXPECT_EQ(SpinWheelTimer::RemainingTime(), "9:00:00") << zone;
+        clock.offset = 120;   // a journey
+        EXPECT_EQ(SpinWheelTimer::RemainingTime(), "9:00:00") << zone;
+        SpinWheelTimer::SetSpinTime();
+        EXPECT_EQ(settings().getText("PREV_SPIN_TIME"), ticks(clock.utc + 2 * hour));
+        clock.offset = zone, clock.pass(hour);
+        EXPECT_EQ(SpinWheelTimer::RemainingTime(), "11:00:00") << zone;
+    }
+    Clock clock;
+    clock.offset = -300;
+    Game game(clock);
+    settings().set("PREV_SPIN_TIME", ticks(clock.utc - 3 * hour));
+    EXPECT_EQ(SpinWheelTimer::RemainingTime(), "9:00:00");
+    settings().set("PREV_SPIN_TIME", ticks(clock.utc + 999 * day));   // no such spin
+    EXPECT_TRUE(SpinWheelTimer::bIsFreeSpinAvail());
+}
+
 TEST(DailyWord, EachDayHasItsWordAndARowOfDaysPaysMore) {
     Clock clock;
     Game game(clock);
@@ -230,6 +257,23 @@ TEST(WelcomeBack, TheLongerAwayTheMoreAndOnlyOnce) {
         EXPECT_EQ(data().GetTotalCoins() - before, coins) << hours;
         EXPECT_EQ(welcome.GetValidOffer(), nullptr);
     }
+}
+
+TEST(WelcomeBack, NobodyIsGivenLessThanNothing) {
+    Clock clock;
+    Game game(clock);
+    game.world.addFile(
+        "data/VelmoraGamesData/game_variable_api_files/cdn_files/WelcomeBackInfo.txt",
+        R"({"Segments": [{"timeSpent": 1, "listReward": [{"rewardType": 1, "quantity": 7}, {"rewardType": 9, "quantity": -3}]},
+                         {"timeSpent": 5, "listReward": [{"rewardType": 1, "quantity": -5000}]}]})");
+    WelcomeBackManager& welcome = *WelcomeBackManager::instance;
+    welcome.onCreate();
+    welcome.OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
+    clock.pass(6 * hour);
+    const int before = worth();
+    ASSERT_TRUE(welcome.GetValidOffer());
+    welcome.GiveGuaranteedReward();
+    EXPECT_EQ(worth() - before, 7);
 }
 
 TEST(DailyWord, AServerSaysWhichDayItIs) {

@@ -36,7 +36,9 @@ bool isPage(const std::string& text) {
 
 // A network's log-in page comes with status 200, too: where the game ships JSON, only JSON may take its place.
 bool isOfItsKind(const std::string& name, const std::string& text) {
-    return !isPage(text) && (Json::accept(text, true) || !Json::accept(JsonSchema::GetLocalFileData(name, false)));
+    Json json;
+    return !isPage(text) && (!Json::accept(JsonSchema::GetLocalFileData(name, false), true) ||
+                             parseJson(text, name, json));   // which tells what is wrong
 }
 
 // False when nothing came that the game can read: then the next start asks again.

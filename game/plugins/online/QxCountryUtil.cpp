@@ -40,7 +40,7 @@ std::string QxCountryUtil::known(const char* key) {
     const std::string text = QxPlayerPref::GetString(key, "");
     if (!text.empty()) return text;
     if (ProjectManager::GetInstance().countryUrl.empty()) return deployment(key == nameKey ? "country" : "countryCode");
-    if (realTime() >= nextLookup_) nextLookup_ = realTime() + 60, UpdateUserLocation();   // many ask in each frame
+    UpdateUserLocation();
     return text;
 }
 std::string QxCountryUtil::CountryName() { return known(nameKey); }
@@ -66,10 +66,16 @@ bool QxCountryUtil::CanRefreshUserCountryFromServer() {
     return period > 0 && double(Util::GetMilliSeconds(Util::Now()) - last) > period;
 }
 
+// Some ask in each frame. A server that has just been asked hears of them after a minute.
 void QxCountryUtil::UpdateUserLocation(OnLocation callback) {
+    if (!isRequestInProgress_ && realTime() < nextRequest_) {
+        if (callback) callback(QxPlayerPref::GetString(nameKey, ""), QxPlayerPref::GetString(codeKey, ""));
+        return;
+    }
     if (callback) waiting_.push_back(std::move(callback));
-    if (!isRequestInProgress_ && QxPluginHost::hostComponent)
-        QxPluginHost::hostComponent->startTask(RequestForUserLocation());
+    if (isRequestInProgress_ || !QxPluginHost::hostComponent) return;
+    nextRequest_ = realTime() + 60;
+    QxPluginHost::hostComponent->startTask(RequestForUserLocation());
 }
 
 Task QxCountryUtil::RequestForUserLocation() {

@@ -31,5 +31,5 @@ private:
     std::string known(const char* key);
     std::vector<OnLocation> waiting_;   // for the request that is under way
     bool isRequestInProgress_ = false;
-    double nextLookup_ = 0;   // for those who only read
+    double nextRequest_ = 0;
 };
