@@ -10,6 +10,7 @@
 #include "run/GameManager.h"
 
 #include "core/files.h"
+#include "widgets/toast.h"
 
 #include <algorithm>
 #include <cmath>
@@ -60,7 +61,8 @@ void DataManager::onFrame() {
     const GameManager& game = *GameManager::instance;
     if (game.gameActive && !game.gamePaused) timeSurvived += frameTime();
     if (!game.gameActive) settings().saveQuickly();   // purchases and changes made in the menus
-    if (KeptFile::haveFailed() && !std::exchange(Told::ofFullDisk, true)) Globals::Toast("Toast_Not_Saved");
+    if (KeptFile::haveFailed() && !std::exchange(Told::ofFullDisk, true))
+        showToast(Globals::GetText("Toast_Not_Saved"), true);
 }
 
 // While another app is in front, the phone may end this one: the run's score and coins are kept until it is back.
