@@ -26,8 +26,8 @@ struct Bike {
     FIELD(UnlockingMethod, unlockBy);
     FIELD(int, UnlockAmount);
     FIELD(bool, comingSoon);
-    FIELD(PowerUpTypes, LinkedPowerup) = PowerUpTypes::None;
-    FIELD(int, PowerupFrequency);
+    FIELD(PowerUpTypes, LinkedPowerup) = PowerUpTypes::None;   // comes more often, beside the rider's own
+    FIELD(int, PowerupFrequency);                              // at least once in each round
 };
 
 struct CharacterInfoData {

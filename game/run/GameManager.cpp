@@ -80,7 +80,10 @@ void GameManager::SpawnCharacter() {
     if (character) character->destroy();
     CharacterManager& riders = *CharacterManager::instance;
     const Character& rider = riders.GetCharacterData(riders.CurrentSelChar());
+    const Bike& bike = riders.GetBikeData(riders.CurrentSelBike());
     InfiniteObjectManager::instance->SetPowerupFrequency(rider.LinkedPowerup, rider.PowerupFrequency);
+    if (bike.LinkedPowerup != PowerUpTypes::None)
+        InfiniteObjectManager::instance->AddPowerupFrequency(bike.LinkedPowerup, std::max(bike.PowerupFrequency, 1));
     character = clone(riders.GetSelectedCharacter());
     isCoinMagnetActivated = false;
     playerController = character->get<PlayerController>();

@@ -128,11 +128,15 @@ void InfiniteObjectManager::DisableSpecialObstacles() {
 }
 
 void InfiniteObjectManager::SetPowerupFrequency(PowerUpTypes type, int frequency) {
+    powerUpsIndices.Initialize(int(powerUps.size()), 1);
+    powerUpsIndices.lastIndex = -1;
+    AddPowerupFrequency(type, frequency);
+}
+
+void InfiniteObjectManager::AddPowerupFrequency(PowerUpTypes type, int frequency) {
     const auto found = std::ranges::find(
         powerUps, type, [](const Ref<InfiniteObject>& pickup) { return pickup->get<PowerUpObject>()->powerUpType; });
     const int index = found == powerUps.end() ? 0 : int(found - powerUps.begin());
-    powerUpsIndices.Initialize(int(powerUps.size()), 1);
     powerUpsIndices.collection.insert(powerUpsIndices.collection.end(), std::size_t(std::clamp(frequency, 0, 99)),
                                       index);
-    powerUpsIndices.lastIndex = -1;
 }

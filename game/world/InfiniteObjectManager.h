@@ -44,6 +44,7 @@ public:
     void DisableSpecialObstacles();
 
     void SetPowerupFrequency(PowerUpTypes type, int frequency);   // that one comes so many times more often
+    void AddPowerupFrequency(PowerUpTypes type, int frequency);   // and that one, too
 
 private:
     struct Pool {

@@ -8,6 +8,10 @@
 #include "run/BikeDummy.h"
 #include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
+#include "world/InfiniteObjectManager.h"
+#include "world/PowerUpObject.h"
+
+#include <algorithm>
 
 struct Garage : Ride {
     SpecialPowerUpPanel* panel = nullptr;
@@ -105,6 +109,23 @@ TEST(Garage, TheChosenOneRidesAtOnceAndAfterARestart) {
     EXPECT_EQ(findObject("Narrative/Home/Way/Rider")->get<PlayerDummy>()->body->part, "navy");
     EXPECT_EQ(settings().getText("CUR_CHAR"), "NAVY");
     EXPECT_EQ(settings().getText("CUR_BIKE"), "Bike3");
+}
+
+TEST(Garage, WhatTheRiderAndHisBicycleBringLiesOnTheRoadMoreOften) {
+    Garage garage;
+    CharacterManager& riders = *CharacterManager::instance;
+    riders.CharacterInfo.BikeInfoList[2].LinkedPowerup = PowerUpTypes::SpeedIncrease;
+    riders.setCurrentSelChar(CharacterType::ARMY);
+    riders.setCurrentSelBike(BikeType::Bike3);
+    const auto inARound = [](PowerUpTypes type) {
+        const InfiniteObjectManager& road = *InfiniteObjectManager::instance;
+        return std::ranges::count(road.powerUpsIndices.collection, type, [&](int index) {
+            return road.powerUps[std::size_t(index)]->get<PowerUpObject>()->powerUpType;
+        });
+    };
+    EXPECT_EQ(inARound(PowerUpTypes::SpeedIncrease), 2);
+    EXPECT_EQ(inARound(PowerUpTypes::Invincibility), 3);
+    EXPECT_EQ(inARound(PowerUpTypes::JetPack), 1);
 }
 
 TEST(Garage, ARideThatWaitsGoesOnWithWhomItHasBegun) {
