@@ -83,6 +83,7 @@ void StorePanel::fill() {
     like->setActive(LikeReward::isOffered());
     for (std::size_t i = 0; i < boosters.size(); ++i) {
         const PowerUpData& booster = StoreData::instance->powerUpData[i];
+        boosters[i]->object->setActive(!booster.name.empty());
         boosters[i]->show(booster.name, booster.description, {booster.cost});
         boosters[i]->showOwned(StoreData::instance->stock(StoreRow(i)));
     }
@@ -90,6 +91,7 @@ void StorePanel::fill() {
                      {StoreData::instance->mysteryBoxPrice});
     for (std::size_t i = 0; i < upgrades.size(); ++i) {
         UpgradeDataItem& upgrade = UpgradeData::instance->upgradeDataItem[i];
+        upgrades[i]->object->setActive(!upgrade.name.empty());
         const int level = upgrade.getUpgradelevel();
         upgrades[i]->show(upgrade.name, upgrade.description, {upgrade.getCost()});
         upgrades[i]->showOwned(level);

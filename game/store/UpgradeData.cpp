@@ -8,6 +8,9 @@
 #include "ui/GUIManager.h"
 #include "ui/Purchase.h"
 
+#include <algorithm>
+#include <ranges>
+
 COMPONENT(UpgradeData);
 
 int UpgradeDataItem::getUpgradelevel() { return currentUpgradeLevel = DataManager::instance->GetUpgradeLevel(id); }
@@ -42,8 +45,10 @@ void UpgradeData::ReadUpgradesXML() {
     const std::string file = Globals::Catalogue("GD_Upgrades");
     pugi::xml_document document;
     parseXml(readFile(file), file, document);
-    upgradeDataItem.clear();
-    for (const auto& row : elementsNamed(document, "Upgrade")) upgradeDataItem.push_back(readItem(row));
+    const auto rows = elementsNamed(document, "Upgrade");
+    if (rows.size() != upgradeDataItem.size()) logError(file + " has " + std::to_string(rows.size()) + " upgrades");
+    upgradeDataItem = {};
+    std::ranges::transform(rows | std::views::take(upgradeDataItem.size()), upgradeDataItem.begin(), readItem);
 }
 
 void UpgradeData::buyNextLevel(int row) {

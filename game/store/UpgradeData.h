@@ -10,9 +10,9 @@ struct UpgradeDataItem {
     static constexpr int top = UPGRADE_LEVELS - 1;
 
     std::string id, name, description;
-    std::array<int, UPGRADE_LEVELS> cost{};       // of reaching it, in coins
-    std::array<int, UPGRADE_LEVELS> duration{};   // in seconds
-    int currentUpgradeLevel = 0;                  // as it was read last; the two below go by it
+    std::array<int, UPGRADE_LEVELS> cost{};                       // of reaching it, in coins
+    std::array<int, UPGRADE_LEVELS> duration{8, 8, 8, 8, 8, 8};   // in seconds
+    int currentUpgradeLevel = 0;                                  // as it was read last; the two below go by it
 
     int getUpgradelevel();   // as it is saved
     int getCost() const;     // of the next level; -1 at the top
@@ -25,7 +25,7 @@ class UpgradeData : public Component {
 public:
     STATIC(Ref<UpgradeData>, instance);
 
-    std::vector<UpgradeDataItem> upgradeDataItem;
+    std::array<UpgradeDataItem, 5> upgradeDataItem;   // one that the catalogue lacks has no name, and isn't sold
 
     void onCreate() override;
     void ReadUpgradesXML();       // again, in the language of now

@@ -119,6 +119,26 @@ TEST(Store, TheFirstUpgradeCostsWhatItSaysAndTheMagnetLastsLonger) {
     EXPECT_EQ(UpgradeData::instance->upgradeDataItem[0].getDuration(), 10);
 }
 
+TEST(Store, AnUpgradeThatTheCatalogueLacksIsNotSoldAndItsPowerUpStillLasts) {
+    std::string told;
+    WholeGame town({.onReport = [&](const Report& report) {
+        if (report.severity == Severity::Error) told += report.text;
+    }});
+    std::string catalogue = readFile("data/GD_Upgrades.xml");
+    const auto last = catalogue.rfind("<Upgrade>");
+    town.world.addFile("data/GD_Upgrades.xml", catalogue.erase(last, catalogue.rfind("</Upgrades>") - last));
+    town.open();
+    EXPECT_EQ(told, "data/GD_Upgrades.xml has 4 upgrades");
+    StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE);
+    EXPECT_TRUE(StorePanel::instance->upgrades.front()->object->isActive());
+    EXPECT_FALSE(StorePanel::instance->upgrades.back()->object->isActive());
+
+    town.ride();
+    GameManager::instance->activatePowerUp(PowerUpTypes::JetPack, true);
+    town.wait(5);
+    EXPECT_TRUE(PowerUpManager::instance->isPowerUpActive(PowerUpTypes::JetPack));
+}
+
 // A video gets ready, and its row comes in above what he is about to touch.
 TEST(Store, NothingMovesUnderHisFinger) {
     Ride ride;
