@@ -14,8 +14,6 @@ static void leaveFor(GUIState page) {
 
 static const ClickActions actions{
     {ClickType::ShowLeaderboardGPGS, [](auto&) { GPGSManager::ShowLeaderBoard(); }},
-    {ClickType::GPGSSignOut, [](auto&) { GPGSManager::Logout(), leaveFor(GUIState::MainMenu); }},
-    {ClickType::BackFromGPGS, [](auto&) { leaveFor(GUIState::Settings); }},
 };
 
 void GPGSPanel::onFrame() {

@@ -13,6 +13,7 @@
 #include "ui/MainMenuPanel.h"
 #include "ui/SettingsEventReceiver.h"
 
+#include <stdexcept>
 #include <unordered_map>
 
 COMPONENT(GUIClickEventReceiver);
@@ -72,7 +73,9 @@ const ClickActions ownActions{
 }   // namespace
 
 ClickActions::ClickActions(std::initializer_list<std::pair<ClickType, Action>> actions) {
-    for (const auto& [type, action] : actions) known()[type] = action;
+    for (const auto& [type, action] : actions)
+        if (!known().emplace(type, action).second)   // the program doesn't even start
+            throw std::logic_error(std::string(nameOf(type)) + " has two actions");
 }
 
 void GUIClickEventReceiver::OnClick() {

@@ -18,7 +18,7 @@ public:
 };
 
 // What click types do. Each theme has a list of its own, `static const ClickActions actions{{ClickType::Stats, ...}};`.
-// A type without an action only sounds.
+// A type without an action only sounds; none has two.
 struct ClickActions {
     using Action = void (*)(GUIClickEventReceiver& clicked);
     ClickActions(std::initializer_list<std::pair<ClickType, Action>> actions);
