@@ -1,0 +1,10 @@
+#include "spare/SceneNames.h"
+
+COMPONENT(QxInitManager);
+COMPONENT(GoogleAnalyticCall);
+COMPONENT(SplashDelay);
+COMPONENT(StoreManager);
+COMPONENT(TutorialManager);
+COMPONENT(MovingObstacleTrigger);
+COMPONENT(Full_DressSelect);
+COMPONENT(HoldableButton);
