@@ -7,6 +7,16 @@ namespace picture {
 struct TextureStore;
 }
 
+// A stranger's name, on one line and in plain letters: square brackets would be read as marks.
+inline std::string plainName(std::string name) {
+    for (char& letter : name) {
+        if (letter == '[') letter = '(';
+        if (letter == ']') letter = ')';
+        if (letter >= 0 && letter < ' ') letter = ' ';
+    }
+    return name;
+}
+
 // Somebody on a board.
 struct FBUserData {
     static constexpr int unranked = -1;

@@ -18,15 +18,14 @@ namespace {
 
 constexpr int MAX_NAME_LENGTH = 13;
 
-// The first word, as far as a row has room for it. Square brackets would be read as marks, and lines run on.
+// The first word, as far as a row has room for it.
 std::string shownName(const std::string& name) {
     std::string shown;
     int letters = 0;
-    for (const char one : name.substr(0, name.find(' '))) {
-        if (one >= 0 && one < ' ') continue;
+    for (const char one : plainName(name)) {
         letters += (one & 0xC0) != 0x80;   // the other bytes belong to the letter before
-        if (letters > MAX_NAME_LENGTH) break;
-        shown += one == '[' ? '(' : one == ']' ? ')' : one;
+        if (one == ' ' || letters > MAX_NAME_LENGTH) break;
+        shown += one;
     }
     return shown;
 }

@@ -46,7 +46,7 @@ std::optional<FBUserData> readEntry(const Value& entry) {
     const auto score = points ? numberIn(*points) : std::nullopt;
     if (!score) return {};
     const std::string begin = textIn(entry, "StartDate"), end = textIn(entry, "EndDate");
-    return FBUserData{.name = textIn(entry, "name"),
+    return FBUserData{.name = plainName(textIn(entry, "name")),
                       .rank = rank ? rank->toInt().value_or(0) : 0,
                       .score = scoreOf(*score),
                       .sprite = SocialNetwork::drawnFace(textIn(entry, "name")),
@@ -131,7 +131,7 @@ void SocialManager::accessData(const Value& part) {
         else if (key == "points" && number)
             readPoints(*number);
         else if (key == "name")
-            data.UserName = value.text();
+            data.UserName = plainName(value.text());
         else
             accessData(value);
     }

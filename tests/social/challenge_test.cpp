@@ -8,7 +8,7 @@ namespace {
 std::string people(int count) {
     std::string list;
     for (int i = 1; i <= count; ++i)
-        list += (i > 1 ? ", " : "") + ("{\"name\": \"Sela " + std::to_string(i)) +
+        list += (i > 1 ? ", " : "") + ("{\"name\": \"[Sela] " + std::to_string(i)) +
                 "\", \"rank\": " + std::to_string(i) +
                 ", \"picture\": \"\", \"StartDate\": \"1 Dec\", \"EndDate\": \"7 Dec\", \"points\": " +
                 std::to_string(9000 - i) + "}";
@@ -115,6 +115,7 @@ TEST_F(Challenge, KeepsItsListsWhenARideIsReported) {
     EXPECT_EQ(rows(), 2u);
     town.tap("Players");
     EXPECT_EQ(rows(), 3u);
+    EXPECT_EQ(page().child("List/Rows")->children()[0]->child("Name")->get<Label>()->text, "(Sela) 1");   // no marks
 }
 
 TEST_F(Challenge, TakesNobodyForTheOneWhoLoggedOut) {
