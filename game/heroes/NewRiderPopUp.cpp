@@ -16,11 +16,14 @@ bool NewRiderPopUp::isExpected() {
     return rider > int(CharacterType::NONE) && rider < int(CharacterType::MAX);
 }
 
-void NewRiderPopUp::onEnable() {
-    if (!isExpected()) return ClosePopup();
-    const CharacterManager& riders = *CharacterManager::instance;
-    rider = CharacterType(expected().get());
+void NewRiderPopUp::onCreate() {
+    if (isExpected()) rider = CharacterType(expected().get());
     expected() = int(CharacterType::NONE);
+}
+
+void NewRiderPopUp::onEnable() {
+    if (rider == CharacterType::NONE) return ClosePopup();
+    const CharacterManager& riders = *CharacterManager::instance;
     figure->models = lookOf(rider, riders.CurrentSelBike());
     home->sprite = "home_" + CharacterManager::pictureName(rider);
     riderName->text = CharacterManager::GetCharacterName(rider);
@@ -28,8 +31,9 @@ void NewRiderPopUp::onEnable() {
     AudioManager::instance->playSoundEffect(SoundEffects::BossFightRewardSFX);
 }
 
+// After a ride he stands before its results, which have not been seen yet.
 void NewRiderPopUp::OnButton_Ride() {
     CharacterManager::instance->setCurrentSelChar(rider);
     ClosePopup(true);
-    GUIManager::instance->OnButton_Play();
+    if (GUIManager::instance->guiState != GUIState::EndGame) GUIManager::instance->OnButton_Play();
 }

@@ -15,9 +15,10 @@ public:
     static void expect(CharacterType rider);   // he was won: the popup comes when nothing else has the screen
     static bool isExpected();
 
-    void onEnable() override;
+    void onCreate() override;
+    void onEnable() override;   // again when a notice comes
     MESSAGE(OnButton_Ride)();
 
 private:
-    CharacterType rider{};
+    CharacterType rider = CharacterType::NONE;
 };

@@ -3,6 +3,7 @@
 #include "base/SyncManager.h"
 #include "heroes/Costume.h"
 #include "heroes/GameCostume.h"
+#include "heroes/NewRiderPopUp.h"
 #include "heroes/Selectable.h"
 #include "heroes/SpecialPowerUpPanel.h"
 #include "run/BikeDummy.h"
@@ -126,6 +127,23 @@ TEST(Garage, WhatTheRiderAndHisBicycleBringLiesOnTheRoadMoreOften) {
     EXPECT_EQ(inARound(PowerUpTypes::SpeedIncrease), 2);
     EXPECT_EQ(inARound(PowerUpTypes::Invincibility), 3);
     EXPECT_EQ(inARound(PowerUpTypes::JetPack), 1);
+}
+
+// He stands before the results, whatever else is told meanwhile, and leads on to them.
+TEST(NewRider, IsChosenAndTheRideThatBroughtHimIsSeen) {
+    Ride ride;
+    CharacterManager& riders = *CharacterManager::instance;
+    riders.SetCharCollectedTokens(CharacterType::NAVY, riders.GetCharacterData(CharacterType::NAVY).ReqCharToken);
+    ride.game->gameOver(GameOverType::Wall, true, nullptr, false);
+    ride.wait(4);
+    GUIManager::instance->ShowMissionNotification("");
+    ride.wait(1);
+    EXPECT_TRUE(PopupManager::GetInstance()->GetPopupActive<NewRiderPopUp>());
+    ride.interface.enter();
+    ride.wait(1);
+    EXPECT_EQ(riders.CurrentSelChar(), CharacterType::NAVY);
+    EXPECT_TRUE(GUIManager::instance->panel(GUIState::EndGame)->isActive());
+    EXPECT_FALSE(ride.game->gameActive);
 }
 
 TEST(Garage, ARideThatWaitsGoesOnWithWhomItHasBegun) {
