@@ -6,6 +6,7 @@
 #include "missions/MissionScreens.h"
 #include "missions/MissionSkip.h"
 #include "ui/PriceTag.h"
+#include "ui/TooEarly.h"
 
 #include <algorithm>
 
@@ -22,12 +23,15 @@ void MissionList::onDisable() {
     MissionManager::instance->onMissionComplete.remove(this, &MissionList::onMissionComplete);
 }
 
-// A video may get ready while he reads. One that has gone keeps its button: a finger on its way shan't pay coins.
+// A video may get ready while he reads, or go: then a tap that was meant for it doesn't pay coins.
 void MissionList::onFrame() {
     for (int slot = 0; slot < int(rows.size()); ++slot) {
-        Object& row = *rows[std::size_t(slot)];
-        if (row.child("Skip")->isActive() && MissionSkip::isForVideo(slot))
-            row.child("Skip")->setActive(false), row.child("Video")->setActive(true);
+        const Ref<Object> skip = rows[std::size_t(slot)]->child("Skip"),
+                          video = rows[std::size_t(slot)]->child("Video");
+        const bool was = video->isActive(), is = MissionSkip::isForVideo(slot);
+        if (was == is || (!was && !skip->isActive())) continue;
+        video->setActive(is), skip->setActive(!is);
+        if (was) TooEarly::guard();
     }
 }
 
