@@ -159,6 +159,14 @@ TEST(Garage, ARideThatWaitsGoesOnWithWhomItHasBegun) {
     EXPECT_EQ(riding(), "navy");
 }
 
+TEST(Garage, NobodyWelcomesARiderWhoDoesNotExist) {
+    const World world;
+    for (const int rider : {-7, -1, 0, 3, 4, 5000000}) {
+        settings().set("NewRider", rider);
+        EXPECT_EQ(NewRiderPopUp::isExpected(), rider == 0 || rider == 3) << rider;
+    }
+}
+
 TEST(Wardrobe, ItAsksForAllThatHeWearsAndDoesNotOwn) {
     Garage garage;
     garage.data->totalCoins = 1000;
