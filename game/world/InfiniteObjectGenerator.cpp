@@ -59,6 +59,7 @@ bool InfiniteObjectGenerator::showStartupObjects() {
     if (!section) return false;
     takeOver(*section->child("Platforms"), history.center.platforms);
     section->destroy();
+    if (!history.center.platforms.bottom) return false;
     activeNodeIndex = firstNode();   // the first steps are ridden in the part of the town where its way begins
     const Vector3 begin = history.center.platforms.bottom->object->position();
     lay(history.center, ObjectType::Scene, levelEditorHelper->node(activeNodeIndex).scenes.front(), begin);
@@ -70,6 +71,7 @@ void InfiniteObjectGenerator::takeOver(const Object& list, TrackChain& chain) {
     const std::vector<Object*> pieces = list.children();
     for (Object* piece : pieces) {
         const Ref<InfiniteObject> next = piece->get<InfiniteObject>();
+        if (!next) continue;   // its file is damaged
         next->destroyOnDeactivation = true;
         piece->setParent(object);
         next->activate();
@@ -108,12 +110,13 @@ void InfiniteObjectGenerator::spawnPiece(TrackStretch& stretch, Vector3 position
     if (activeNodeIndex < 0) activeNodeIndex = firstNode();
     const PlatformGroupNodeData& node = level.node(activeNodeIndex);
     const auto piece = std::size_t(++internalIndex);
-    if (piece >= node.platforms.size()) return;   // the last one couldn't be laid; the log says why
+    if (piece >= node.platforms.size()) return leaveNode();   // the last one couldn't be laid; the log says why
     const PlatformData& layout = level.levelDesign.platformDatas[std::size_t(node.platforms[piece])];
 
-    const Ref<InfiniteObject> road = lay(stretch, ObjectType::Platform, layout.platformObject, position);
-    lay(stretch, ObjectType::Scene, node.scenes[piece], road->object->position());
-    spawnThings(*road->get<PlatformObject>(), layout);
+    if (const Ref<InfiniteObject> road = lay(stretch, ObjectType::Platform, layout.platformObject, position)) {
+        lay(stretch, ObjectType::Scene, node.scenes[piece], road->object->position());
+        spawnThings(*road->get<PlatformObject>(), layout);
+    }
     if (piece + 1 >= node.platforms.size()) leaveNode();
 }
 

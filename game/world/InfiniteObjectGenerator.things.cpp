@@ -9,7 +9,6 @@
 #include "world/InfiniteObjectManager.h"
 #include "world/LevelDesignHelper.h"
 #include "world/PlatformObject.h"
-#include "world/PowerUpObject.h"
 
 #include <algorithm>
 
@@ -108,14 +107,15 @@ bool InfiniteObjectGenerator::portalIsFar() const {
 
 // Mostly what a mission asks for, if the road has it. Else the bag decides, in which a rider's own lies more often.
 int InfiniteObjectGenerator::nextPowerUp() {
-    const auto& kinds = infiniteObjectManager->templatesOf(ObjectType::PowerUp);
-    const auto isWanted = [](const Ref<InfiniteObject>& kind) {
-        return MissionManager::instance->DoesActiveMissionContainPowerUp(kind->get<PowerUpObject>()->powerUpType);
+    ShuffleData& bag = infiniteObjectManager->powerUpsIndices;
+    const auto isWanted = [&](int index) {
+        return MissionManager::instance->DoesActiveMissionContainPowerUp(infiniteObjectManager->powerUpAt(index));
     };
-    const bool grants = randomInt(0, 100) < PowerUpProbabilityIfInMission && std::ranges::any_of(kinds, isWanted);
+    const bool grants =
+        randomInt(0, 100) < PowerUpProbabilityIfInMission && std::ranges::any_of(bag.collection, isWanted);
     int index;
-    do index = infiniteObjectManager->powerUpsIndices.GetNextShuffledValue();
-    while (grants && !isWanted(kinds[std::size_t(index)]));
+    do index = bag.GetNextShuffledValue();
+    while (grants && !isWanted(index));
     if (index == flight) expectFlight();
     return index;
 }

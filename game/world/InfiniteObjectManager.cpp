@@ -54,6 +54,11 @@ LevelDesign::Templates InfiniteObjectManager::templatesForLevel() const {
     return all;
 }
 
+PowerUpTypes InfiniteObjectManager::powerUpAt(int localIndex) const {
+    const Ref<InfiniteObject>& pickup = powerUps[std::size_t(localIndex)];
+    return pickup ? pickup->get<PowerUpObject>()->powerUpType : PowerUpTypes::None;
+}
+
 void InfiniteObjectManager::onStart() { startTask(makeSpares()); }
 
 // One of each in a frame: nobody notices.
@@ -134,9 +139,9 @@ void InfiniteObjectManager::SetPowerupFrequency(PowerUpTypes type, int frequency
 }
 
 void InfiniteObjectManager::AddPowerupFrequency(PowerUpTypes type, int frequency) {
-    const auto found = std::ranges::find(
-        powerUps, type, [](const Ref<InfiniteObject>& pickup) { return pickup->get<PowerUpObject>()->powerUpType; });
-    const int index = found == powerUps.end() ? 0 : int(found - powerUps.begin());
+    const int count = int(powerUps.size());
+    int index = 0;
+    while (index < count && powerUpAt(index) != type) ++index;
     powerUpsIndices.collection.insert(powerUpsIndices.collection.end(), std::size_t(std::clamp(frequency, 0, 99)),
-                                      index);
+                                      index < count ? index : 0);
 }

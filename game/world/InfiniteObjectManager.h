@@ -36,6 +36,7 @@ public:
     void onStart() override;
 
     const Templates& templatesOf(ObjectType type) const;
+    PowerUpTypes powerUpAt(int localIndex) const;                          // None: its file is damaged
     LevelDesign::Templates templatesForLevel() const;                      // what a level may name
     Ref<InfiniteObject> objectFromPool(int localIndex, ObjectType type);   // not yet laid
     int getNextObjectIndex(const ObjectSpawnData& spawn) const;   // drawn among all whose rules allow it; -1: none does

@@ -10,7 +10,6 @@
 #include "store/StoreScreens.h"
 #include "ui/GUIManager.h"
 #include "world/InfiniteObjectManager.h"
-#include "world/PowerUpObject.h"
 
 #include <algorithm>
 
@@ -120,9 +119,8 @@ TEST(Garage, WhatTheRiderAndHisBicycleBringLiesOnTheRoadMoreOften) {
     riders.setCurrentSelBike(BikeType::Bike3);
     const auto inARound = [](PowerUpTypes type) {
         const InfiniteObjectManager& road = *InfiniteObjectManager::instance;
-        return std::ranges::count(road.powerUpsIndices.collection, type, [&](int index) {
-            return road.powerUps[std::size_t(index)]->get<PowerUpObject>()->powerUpType;
-        });
+        return std::ranges::count(road.powerUpsIndices.collection, type,
+                                  [&](int index) { return road.powerUpAt(index); });
     };
     EXPECT_EQ(inARound(PowerUpTypes::SpeedIncrease), 2);
     EXPECT_EQ(inARound(PowerUpTypes::Invincibility), 3);
