@@ -7,8 +7,20 @@
 
 COMPONENT(LevelDesignHelper);
 
+// All that is left when no level can be read.
+static LevelDesign emptyRoad() {
+    LevelDesign level;
+    level.platformDatas.resize(1);
+    level.rangedSpawnDatas.resize(5);
+    level.platformCanvasData.startNodeIndices = {0};
+    PlatformGroupNodeData& node = level.platformCanvasData.nodes.emplace_back();
+    node.forwardExitNodes = node.platforms = node.scenes = {0};
+    return level;
+}
+
 void LevelDesignHelper::onCreate() {
     instance = this;
+    levelDesign = emptyRoad();
     const std::string file = "LevelDesign.txt";
     if (LevelDesign newest; SyncManager::ReadDataFromPlugin(file, newest) && take(newest)) return;
     logProblem("The newest LevelDesign.txt is no track: the one that came with the game is used");

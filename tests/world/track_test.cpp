@@ -290,6 +290,17 @@ TEST(Level, WithoutATrackInItIsRefused) {
     expectWholeRoad();
 }
 
+TEST(Level, WithoutAnyTheRoadIsEmpty) {
+    Track track;
+    track.quiet = true;
+    track.world.addFile(SyncManager::shippedFiles + std::string("LevelDesign.txt"), "");
+    LevelDesignHelper::instance->onCreate();
+    track.restart();
+    track.ride(60);
+    expectWholeRoad();
+    EXPECT_TRUE(laid<CollidableObject>().empty());
+}
+
 // Whatever numbers a server sends, the hero has a road.
 TEST(Level, WithWrongNumbersIsARoadOrRefused) {
     Random chance(5);
