@@ -257,9 +257,9 @@ private:
         for (const Mission& mission : missions().activeMissions())
             EXPECT_FALSE(game().gameActive && isLate(mission)) << mission.id;
     }
-    // None is done before he could do something for it.
+    // None is done before he could do something for it. A ride may be beyond his best when it is asked to be.
     void missionDone(const Mission& mission) {
-        const bool atOnce = std::ranges::any_of(std::array{"Buy_", "Skip_", "Spend_", "Use_"},
+        const bool atOnce = std::ranges::any_of(std::array{"Buy_", "Skip_", "Spend_", "Use_", "Beat_"},
                                                 [&](const char* kind) { return mission.id.starts_with(kind); });
         EXPECT_TRUE(atOnce || wants("Skip_") || minutes - began > 1.0 / 60) << mission.id;
         if (data().GetMissionSetCount() > set) setDone(mission);
