@@ -8,6 +8,7 @@
 #include "missions/LevelUpManager.h"
 #include "missions/SocailTabEventListener.h"
 #include "phone/Phone.h"
+#include "run/TestRider.h"
 #include "tests/folder.h"
 #include "tests/rounds.h"
 
@@ -128,7 +129,7 @@ struct Evening {
         return all;
     }
     void touch(const Place& place) {
-        deeds.back() += " " + place.object->path();
+        if (!deeds.empty()) deeds.back() += " " + place.object->path();
         interface().touches.tap(place.dots);
     }
     void touchSomething(bool twice) {
@@ -168,11 +169,21 @@ struct Evening {
         Phone::current().facts.set("first video network", first);
         Phone::current().facts.set("second video network", second);
     }
+    bool videosChange = true;   // else all pages can offer theirs
     void changeVideos() {
+        if (!videosChange) return;
         const auto end = [&] { return any({"watched", "closed", "failed", "none", "play"}); };
-        setVideos(end(), end());
+        setVideos(end(), end()), app().online = any({true, true, false});
     }
 
+    // The test rider steers, but never longer than the ride lasts: he would begin the next one himself.
+    void steer(float seconds) {
+        const Ref<Object> object = game().object;
+        if (!object->get<TestRider>()) object->add<TestRider>();
+        object->get<TestRider>()->setEnabled(true);
+        for (const double end = running->now + seconds; rides() && running->now < end;) step();
+        object->get<TestRider>()->setEnabled(false);
+    }
     void find(const char* thing) {
         clone(templateNamed("pickups/" + std::string(thing)))
             ->setPosition(game().playerController->object->position() + up);
@@ -215,11 +226,11 @@ constexpr Deed thingsToDo[] = {
     {"waits", 2, false, [](Evening& he) { he.wait(he.random.range(0.f, 6.f)); }},
     {"closes the window", 1, false, [](Evening& he) { he.closeWindow(); }},
     {"comes again hours later", 1, false, [](Evening& he) { he.clock.pass(he.random.range(1, 30) * hour); }},
-    {"gets other videos", 1, true, [](Evening& he) { he.changeVideos(); }},
-    {"loses the network, or finds it", 1, true, [](Evening&) { app().online = !app().online; }},
+    {"gets other videos, or none", 2, false, [](Evening& he) { he.changeVideos(); }},
     {"finishes a mission", 1, true, [](Evening& he) { he.finishMissions(1); }},
     {"finishes a set", 1, true, [](Evening& he) { he.finishMissions(3); }},
     {"rides", 8, true, [](Evening& he) { he.wait(he.random.range(0.f, 12.f)); }},
+    {"steers", 3, true, [](Evening& he) { he.steer(he.random.range(0.f, 60.f)); }},
     {"swipes", 3, true, [](Evening& he) { he.swipe(); }},
     {"finds something", 4, true,
      [](Evening& he) {
@@ -288,13 +299,13 @@ void openPageAgain(Evening& evening) {
 }
 
 // Each fault is told once, with the story of its first time.
-void play(int evenings, int deeds, void (*look)(Evening&)) {
+void play(int evenings, int deeds, void (*act)(Evening&)) {
     Clips clips;
     Said faults;
     for (int tried = 0; tried < evenings; ++tried) {
         Evening evening(newLuck(tried));
         SCOPED_TRACE("SEED=" + std::to_string(evening.seed));
-        for (int deed = 0; deed < deeds && evening.faults.empty(); ++deed) evening.doSomething(), look(evening);
+        for (int deed = 0; deed < deeds && evening.faults.empty(); ++deed) act(evening);
         faults.merge(evening.faults);
     }
     for (const auto& [fault, story] : faults) ADD_FAILURE() << fault << ": " << story;
@@ -302,6 +313,14 @@ void play(int evenings, int deeds, void (*look)(Evening&)) {
 
 }   // namespace
 
-TEST(Evenings, NothingWrongLasts) { play(rounds("EVENINGS", 100), 250, lookForFaults); }
+TEST(Evenings, NothingWrongLasts) {
+    play(rounds("EVENINGS", 100), 250, [](Evening& he) { he.doSomething(), lookForFaults(he); });
+}
 
-TEST(Evenings, PagesSayTheSameWhenTheyAreOpenedAgain) { play(rounds("EVENINGS", 40), 90, openPageAgain); }
+TEST(Evenings, RideFollowsRide) {
+    play(rounds("EVENINGS", 10), 40, [](Evening& he) { he.wantToRide(), he.steer(60), lookForFaults(he); });
+}
+
+TEST(Evenings, PagesSayTheSameWhenTheyAreOpenedAgain) {
+    play(rounds("EVENINGS", 40), 90, [](Evening& he) { he.videosChange = false, he.doSomething(), openPageAgain(he); });
+}
