@@ -4,6 +4,7 @@
 #include "faults.h"
 
 #include "ads/AdMediationManager.h"
+#include "core/json.h"
 #include "core/random.h"
 #include "missions/LevelUpManager.h"
 #include "missions/SocailTabEventListener.h"
@@ -11,10 +12,14 @@
 #include "run/TestRider.h"
 #include "tests/folder.h"
 #include "tests/rounds.h"
+#include "ui/MessagePopUps.h"
 
 #include <deque>
+#include <fstream>
+#include <iostream>
 #include <map>
 #include <regex>
+#include <set>
 
 namespace {
 
@@ -60,12 +65,18 @@ struct Evening {
     Said faults;                     // each with its story
 
     explicit Evening(int seed) : seed(seed) {
+        std::cout << "SEED=" << seed << std::endl;   // also when the game crashes
         std::filesystem::remove_all(folder), std::filesystem::create_directories(folder);
+        std::ofstream(folder / "settings.json") << Json{
+            {"tutorial", any({0, 0, 0, 1})},   // he learns to ride
+            {"progressionLevel", any({0, random.range(0, 77)})},
+            {"HighScore", std::to_string(any({0, 500, 20000}))},
+            {"MISSION_INFO_DISPLAYED", any({0, 1})},
+            {"DiwaliRewardClaimed", 0},
+        };
         open();
-        settings().set("MISSION_INFO_DISPLAYED", 1);
         data().totalCoins = any({0, 3000, 9999999}), data().reviveCount = any({0, 500});
         data().shieldCount = data().hoverBoardCount = data().headStartCount = 2;
-        settings().set("DiwaliRewardClaimed", 0);
     }
 
     template<class T> T any(std::initializer_list<T> all) { return all.begin()[random.range(0, int(all.size()))]; }
@@ -88,7 +99,7 @@ struct Evening {
         app().online = true;
         setVideos("watched", "watched");
         QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
-        ride = data().RunNumber, level = data().GetProgressionLevel(), owed = false;
+        ride = data().RunNumber, level = data().GetProgressionLevel(), results = boxes = false, notices.clear();
         wait(2);
     }
     void closeWindow() {
@@ -99,18 +110,28 @@ struct Evening {
         if (owned() < before) tell("what he owned is lost when the window closes");
     }
 
-    // --- What he sees in each frame ---
+    // --- What he is owed, in each frame ---
 
     int ride = 0, level = 0, coins = 0, bonus = 0;
-    bool owed = false;   // the results of a ride that has ended
+    bool results = false, boxes = false;   // of a ride that has ended
+    std::map<int, float> notices;          // how long each was there
     void watch() {
-        if (std::exchange(ride, data().RunNumber) != data().RunNumber && owed)
+        const GUIState page = gui().guiState;
+        if (std::exchange(ride, data().RunNumber) != data().RunNumber && results)
             tell("a ride doesn't come to its results");
-        const bool lies = gui().guiState == GUIState::InGame && !game().gameActive;
-        owed = (owed || lies) && !game().gameActive && gui().guiState != GUIState::EndGame;
+        const bool lies = page == GUIState::InGame && !game().gameActive;
+        if (lies) boxes = data().GetNumOfMysteryBoxCollected() > 0;
+        if (page == GUIState::TimerMysteryBox) boxes = false;
+        if (results && page == GUIState::EndGame && boxes) tell("a ride's box isn't opened before the results");
+        results = (results || lies) && !game().gameActive && page != GUIState::EndGame;
+
         const bool rose = std::exchange(level, data().GetProgressionLevel()) != data().GetProgressionLevel();
         if (rose && data().GetTotalCoins() < coins + bonus) tell("a level doesn't bring its coins");
         coins = data().GetTotalCoins(), bonus = LevelUpManager::instance->GetBonusCoinsForCurrentLevel();
+
+        for (const auto* notice : findObject("Popups")->getAllInChildren<PopUpMissionNotification>())
+            if ((notices[notice->creationOrder] += World::frameLength) > notice->shownFor + 2)
+                tell("a notice is told twice");
     }
 
     // --- What he does ---
@@ -301,14 +322,13 @@ void openPageAgain(Evening& evening) {
 // Each fault is told once, with the story of its first time.
 void play(int evenings, int deeds, void (*act)(Evening&)) {
     Clips clips;
-    Said faults;
+    std::set<std::string> told;
     for (int tried = 0; tried < evenings; ++tried) {
         Evening evening(newLuck(tried));
-        SCOPED_TRACE("SEED=" + std::to_string(evening.seed));
         for (int deed = 0; deed < deeds && evening.faults.empty(); ++deed) act(evening);
-        faults.merge(evening.faults);
+        for (const auto& [fault, story] : evening.faults)
+            if (told.insert(fault).second) ADD_FAILURE() << fault << ": " << story;
     }
-    for (const auto& [fault, story] : faults) ADD_FAILURE() << fault << ": " << story;
 }
 
 }   // namespace

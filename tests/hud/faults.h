@@ -123,7 +123,9 @@ inline const Fault neverLasts[] = {
     // What he has earned
     {"a finished set waits behind the page", [] { return (isInMenu() || seesResults()) && missions().IsLevelUp(); }},
     {"the word's prize waits behind the page",
-     [] { return (isInMenu() || seesResults()) && DailyChallenge::instance->isRewardDue(); }},
+     [] {
+         return (isInMenu() || seesResults()) && !data().getTutorialState() && DailyChallenge::instance->isRewardDue();
+     }},
     {"a finished set is lost, or counted twice",
      [] {
          return missions().hasMissions() &&
