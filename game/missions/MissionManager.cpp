@@ -173,7 +173,7 @@ void MissionManager::gameOver() {
     ++data().PlayCountForMission;
     missionFamily::rideEnds();
     checkForCompletedMissions();
-    if (hasMissions()) UpdateDescription();   // the results would complete them a moment too late
+    UpdateDescription();   // the results would complete them a moment too late
 }
 
 // Whoever had too many coins begins again.
@@ -203,6 +203,7 @@ void MissionManager::finishOldestSet() {
 // --- What the screens say ---
 
 void MissionManager::UpdateDescription() {
+    if (!hasMissions()) return;
     const std::size_t sets = MissionProgressionList.size();
     for (std::size_t slot = 0; slot < 3; ++slot) {
         Mission& mission = activeMissions()[slot];

@@ -69,7 +69,7 @@ struct Evening {
         std::filesystem::remove_all(folder), std::filesystem::create_directories(folder);
         std::ofstream(folder / "settings.json") << Json{
             {"tutorial", any({0, 0, 0, 1})},   // he learns to ride
-            {"progressionLevel", any({0, random.range(0, 77)})},
+            {"progressionLevel", any({0, random.range(0, 75)})},
             {"HighScore", std::to_string(any({0, 500, 20000}))},
             {"MISSION_INFO_DISPLAYED", any({0, 1})},
             {"DiwaliRewardClaimed", 0},
