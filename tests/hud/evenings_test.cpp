@@ -12,14 +12,12 @@
 #include "run/TestRider.h"
 #include "tests/folder.h"
 #include "tests/rounds.h"
-#include "ui/MessagePopUps.h"
 
 #include <deque>
 #include <fstream>
 #include <iostream>
 #include <map>
 #include <regex>
-#include <set>
 
 namespace {
 
@@ -27,11 +25,11 @@ namespace {
 
 using Said = std::map<std::string, std::string>;
 
-// The popup that is shown, else the page; none behind a prize.
+// The popup that is shown, but no notice, else the page; none behind a prize.
 Ref<Object> front() {
     if (RewardPopup::instance->object->isActiveInScene()) return nullptr;
     for (Object* popup : findObject("Popups")->children())
-        if (popup->isActive()) return popup;
+        if (popup->isActive() && popup->get<PopUpBase>()->shownFor == 0) return popup;
     return gui().panel(gui().guiState);
 }
 
@@ -112,23 +110,30 @@ struct Evening {
 
     // --- What he is owed, in each frame ---
 
-    int ride = 0, level = 0, coins = 0, bonus = 0;
-    bool results = false, boxes = false;   // of a ride that has ended
-    std::map<int, float> notices;          // how long each was there
-    void watch() {
+    void watch() { watchRide(), watchLevel(), watchNotices(); }
+
+    int ride = 0;
+    bool results = false, boxes = false;   // of the ride that has ended
+    void watchRide() {
         const GUIState page = gui().guiState;
         if (std::exchange(ride, data().RunNumber) != data().RunNumber && results)
             tell("a ride doesn't come to its results");
-        const bool lies = page == GUIState::InGame && !game().gameActive;
-        if (lies) boxes = data().GetNumOfMysteryBoxCollected() > 0;
+        if (results && boxes && page == GUIState::EndGame) tell("a ride's boxes don't come before its results");
         if (page == GUIState::TimerMysteryBox) boxes = false;
-        if (results && page == GUIState::EndGame && boxes) tell("a ride's box isn't opened before the results");
-        results = (results || lies) && !game().gameActive && page != GUIState::EndGame;
+        if (page == GUIState::EndGame || game().gameActive) results = false;
+        if (page != GUIState::InGame || game().gameActive) return;
+        results = true, boxes = data().GetNumOfMysteryBoxCollected() > 0;   // he lies on the road
+    }
 
+    int level = 0, coins = 0, bonus = 0;
+    void watchLevel() {
         const bool rose = std::exchange(level, data().GetProgressionLevel()) != data().GetProgressionLevel();
         if (rose && data().GetTotalCoins() < coins + bonus) tell("a level doesn't bring its coins");
         coins = data().GetTotalCoins(), bonus = LevelUpManager::instance->GetBonusCoinsForCurrentLevel();
+    }
 
+    std::map<int, float> notices;   // how long each was there
+    void watchNotices() {
         for (const auto* notice : findObject("Popups")->getAllInChildren<PopUpMissionNotification>())
             if ((notices[notice->creationOrder] += World::frameLength) > notice->shownFor + 2)
                 tell("a notice is told twice");

@@ -11,7 +11,10 @@
 #include "ui/AudioManager.h"
 #include "ui/CoinFlight.h"
 #include "ui/HUDPanel.h"
+#include "ui/MessagePopUps.h"
 #include "ui/PriceTag.h"
+
+#include <set>
 
 inline GameManager& game() { return *GameManager::instance; }
 inline GUIManager& gui() { return *GUIManager::instance; }
@@ -72,7 +75,13 @@ inline const Fault neverLasts[] = {
          const auto& all = findObject("Popups")->children();
          return popups().PopupActive() != std::ranges::any_of(all, [](Object* one) { return one->isActiveInScene(); });
      }},
-    {"notices pile up", [] { return findObject("Popups")->children().size() > 5; }},
+    {"a notice waits behind the same",
+     [] {
+         std::set<std::string> texts;
+         const auto all = findObject("Popups")->getAllInChildren<PopUpMissionNotification>(Hidden::Include);
+         return !std::ranges::all_of(
+             all, [&](const auto* one) { return texts.insert(one->missionNotificationText->text).second; });
+     }},
     {"the menu is shown over a ride", [] { return isInMenu() && game().dataManager->score > 0; }},
 
     // A ride
