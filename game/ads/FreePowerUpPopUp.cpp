@@ -70,6 +70,7 @@ void FreePowerUpPopUp::grant() {
     PopupManager::GetInstance()->ClosePopup<FreePowerUpPopUp>();
     GameManager& game = *GameManager::instance;
     game.pauseGame(false, false, true);
+    game.isgamepaused = true;   // this was the ride's offer
     Globals::Toast("Toast_Activated", inCapitals(Globals::GetText(good(gift).name)));
     QxAnalyticsManager::SendEvent_RevoruMarvek("Watch_Video_Freepowerup", good(gift).product);
     game.startTask(startGift(gift, game.TotalGamesPlayed));

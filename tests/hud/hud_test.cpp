@@ -1,6 +1,8 @@
 // Popups wait for their turn, balances count up, and what is offered in a ride is had when it is tapped.
 #include "../hits/game.h"
+#include "ads/AdMediationManager.h"
 #include "ads/AdMonetizationVariables.h"
+#include "ads/FreePowerUpPopUp.h"
 #include "ads/VideoRewards.h"
 #include "base/ReviveConfigData.h"
 #include "heroes/SpecialPowerUpManager.h"
@@ -8,6 +10,7 @@
 #include "hud/InGameRightPanel.h"
 #include "hud/RevivePanel.h"
 #include "missions/MissionPopUps.h"
+#include "phone/Phone.h"
 #include "rewards/DailyWord.h"
 #include "rewards/MysteryBox.h"
 #include "rewards/RewardPopUps.h"
@@ -269,6 +272,26 @@ TEST(Stock, ThatHeGetsInAPauseIsThereWhenHeRidesOn) {
         EXPECT_EQ(column.hoverBoardCount->text, count);
         EXPECT_FALSE(GUIManager::instance->inGameRightPanel_HeadStart->isActive());
     }
+}
+
+// In a ride that begins with a gift for a video, too: there the boosters aren't offered.
+TEST(Stock, IsThereAfterAPauseWhateverTheRideBeganWith) {
+    Ride ride;
+    app().online = true;
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
+    Phone::current().facts.set("first video network", "watched");
+    GameManager::TotalGamesPlayed = 2;
+    ride.game->restartGame(true);
+    ride.game->godMode = true;
+    ride.wait(4);
+    ASSERT_TRUE(PopupManager::GetInstance()->GetPopup<FreePowerUpPopUp>());
+    FreePowerUpPopUp::m_PowerUp = FreePowerUpPopUp::CurrentPowerUp::MAGNET;
+    FreePowerUpPopUp::grant();
+    ride.wait(30);
+    ride.game->pauseGame(true, true, false);
+    ride.data->hoverBoardCount = 3;
+    ride.game->pauseGame(false, true, false);
+    EXPECT_TRUE(InGameRightPanel::instance->hoverBoardButton->isActive());
 }
 
 TEST(HoverBoard, CanBeUsedAgainWhenNewOnesWereBought) {
