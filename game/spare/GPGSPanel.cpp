@@ -7,9 +7,9 @@
 
 COMPONENT(GPGSPanel);
 
-static void leaveFor(GUIState page) {
+static void leave() {
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-    GUIManager::instance->showGUI(page);
+    GUIManager::instance->showGUI(GUIState::Settings);
 }
 
 static const ClickActions actions{
@@ -20,7 +20,7 @@ void GPGSPanel::onFrame() {
     if (!GPGSManager::IsGPGSLoggedIn()) GUIManager::instance->showGUI(GUIState::MainMenu);
 }
 
-void GPGSPanel::OnButton_Close() { leaveFor(GUIState::Settings); }
+void GPGSPanel::OnButton_Close() { leave(); }
 void GPGSPanel::OnButton_Achievements() { GPGSManager::ShowAchievementsUI(); }
 void GPGSPanel::OnButton_Leaderboard() { GPGSManager::ShowLeaderBoard(); }
-void GPGSPanel::OnButton_SignOut() { GPGSManager::Logout(), leaveFor(GUIState::Settings); }
+void GPGSPanel::OnButton_SignOut() { GPGSManager::Logout(), leave(); }
