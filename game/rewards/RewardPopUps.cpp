@@ -44,7 +44,7 @@ static void lay(const std::vector<WBOffer::reward>& rewards, Object& places) {
 
 void WelcomeBackPopUp::onEnable() {
     const WBOffer* offer = WelcomeBackManager::instance->WBValidOffer;
-    if (!offer) return ClosePopup();   // the gift was taken while the card waited for its turn
+    if (!offer) return ClosePopup();   // nobody was away: somebody only looks at the card
     lay(offer->listReward, *gift);
     lay(offer->listAdditionalReward, *larger);
     video->setActive(!offer->listAdditionalReward.empty() && hasVideo(Ads::WELCOME_BACK));

@@ -105,7 +105,6 @@ TEST(Track, BringsWhatAMissionAsksFor) {
     EXPECT_GT(others, 5);
 }
 
-// During a head start nothing stands in his way, but the gates that lead him on.
 // Another district alone would ask the same of him once more.
 TEST(Track, BeginsWithOtherObstaclesThanLastTime) {
     Track track;
@@ -121,6 +120,7 @@ TEST(Track, BeginsWithOtherObstaclesThanLastTime) {
     }
 }
 
+// During a head start nothing stands in his way.
 TEST(Track, CanBeCleared) {
     Track track;
     track.ride(20);
