@@ -33,7 +33,8 @@ void TutorialTrigger::onTriggerEnter(Collider& other) {
 void TutorialTrigger::onFrame() {
     if (!reached) return;
     const Swipe* swipe = askedFor();
-    if (swipe != shown) show(swipe);
+    const Swipe* said = GameManager::instance->_gamePaused ? nullptr : swipe;   // the countdown stands in its place
+    if (said != shown) show(said);
     letWorldWait(swipe == &toJump || swipe == &toSlide);
 }
 
