@@ -53,7 +53,9 @@ void InsufficientCurrencyPopup::HideScreen() {
     if (StoreScreens::instance->bIsReviving) GameManager::instance->sRevivePanel_Show();
 }
 
+// An offer that was too dear doesn't stand before the store: it is there, too.
 void InsufficientCurrencyPopup::OnButton_Store() {
     StoreScreens::instance->HideInsufficientCurrencyPopup();
+    PopupManager::GetInstance()->DeactivatePopup();
     StoreScreens::instance->openStore(StorePanel::eStore::COINS);
 }

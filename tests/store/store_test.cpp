@@ -1,6 +1,7 @@
 // Nothing is charged twice, for nothing, or without goods; and who looks into the store finds his way back.
 #include "../hits/game.h"
 #include "ads/AdMediationManager.h"
+#include "ads/PromotionalOfferPopup.h"
 #include "ads/PromotionalPopupManager.h"
 #include "base/LocalizationXML.h"
 #include "heroes/CharacterManager.h"
@@ -178,6 +179,20 @@ TEST(Store, LeadsBackToWhatWasTooDear) {
     ride.wait(0.3);
     EXPECT_EQ(gui.guiState, GUIState::SpecialPowerUp);
     EXPECT_EQ(garage.inView, int(CharacterType::NAVY));
+}
+
+TEST(Store, IsSeenWhenAnOfferWasTooDear) {
+    Ride ride;
+    ride.game->backToMainMenu(false);
+    ride.wait(1);
+    ASSERT_TRUE(PromotionalPopupManager::instance->CanShowOfferInStore());
+    PromotionalPopupManager::instance->showOffers();
+    const PopupManager& popups = *PopupManager::GetInstance();
+    popups.GetPopup<PromotionalOfferPopup>()->OnButton_Buy();
+    popups.GetPopup<InsufficientCurrencyPopup>()->OnButton_Store();
+    ride.wait(0.5);
+    EXPECT_EQ(GUIManager::instance->guiState, GUIState::Store);
+    EXPECT_FALSE(popups.PopupActive());
 }
 
 TEST(Settings, ALanguageIsSpokenAtOnce) {
