@@ -2,6 +2,8 @@
 #include "game.h"
 
 #include "../server/Server.h"
+#include "rewards/RewardPopUps.h"
+#include "tests/folder.h"
 #include "ui/AudioManager.h"
 
 #include <thread>
@@ -256,6 +258,23 @@ TEST(WelcomeBack, TheLongerAwayTheMoreAndOnlyOnce) {
         if (welcome.GetValidOffer()) welcome.GiveGuaranteedReward();
         EXPECT_EQ(data().GetTotalCoins() - before, coins) << hours;
         EXPECT_EQ(welcome.GetValidOffer(), nullptr);
+    }
+}
+
+// He looks away, or closes the window, while the card stands there.
+TEST(WelcomeBack, ComesAgainUntilTheGiftWasTaken) {
+    Clock clock;
+    const std::string folder = ownFolder() / "welcome";
+    std::filesystem::create_directories(folder);
+    for (int start = 0; start < 5; ++start) {
+        Game game(clock, folder);
+        game.wait(1);
+        const Ref<WelcomeBackPopUp> card = PopupManager::GetInstance()->GetPopup<WelcomeBackPopUp>();
+        ASSERT_EQ(bool(card), start > 0 && start < 4) << start;
+        if (start == 3) card->OnButton_Get();
+        for (int away = 0; away < 2; ++away)
+            WelcomeBackManager::instance->OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
+        clock.pass(start == 0 ? 30 * hour : hour);
     }
 }
 
