@@ -5,6 +5,7 @@
 #include "ads/AdMonetizationVariables.h"
 #include "ads/FreePowerUpPopUp.h"
 #include "ads/FreeSkinViaAdManager.h"
+#include "ads/PopUpFreeSkinViaAd.h"
 #include "ads/PromotionalOfferPopup.h"
 #include "ads/PromotionalPopupManager.h"
 #include "ads/QxMoreGameManger.h"
@@ -14,6 +15,7 @@
 #include "plugins/core/QxPlayerPref.h"
 #include "rewards/FreeCoinsMenuManager.h"
 #include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
 #include "ui/VideoOffer.h"
 
 #include <algorithm>
@@ -353,6 +355,27 @@ TEST(Offers, ShowAllTheirGoodsAndSellOnlyForMoney) {
     EXPECT_EQ(std::ranges::count_if(popup->goods->children(), [](const Object* one) { return one->isActive(); }), 10);
     popup->OnButton_Buy();
     EXPECT_EQ(game.data->GetTotalCoins(), 1);
+}
+
+// Another one waits until he has read that.
+TEST(Offers, SayFirstThatTheyWereSold) {
+    Menu game;
+    game.game->backToMainMenu(false);
+    game.wait(2);
+    networksAnswer("watched");
+    PopupManager& popups = *PopupManager::GetInstance();
+    popups.DeactivatePopup();
+    game.data->totalCoins = 100000;
+    PromotionalPopupManager& offers = *PromotionalPopupManager::instance;
+    ASSERT_TRUE(offers.CanShowOfferInStore());
+    offers.finalOfferList.resize(1);
+    offers.showOffers();
+    popups.GetPopup<PromotionalOfferPopup>()->OnButton_Buy();
+    EXPECT_TRUE(popups.GetPopupActive<FullyUpgradePopUp>());
+    game.wait(1);
+    game.interface.enter();
+    game.wait(1);
+    EXPECT_TRUE(popups.GetPopupActive<PopUpFreeSkinViaAd>());
 }
 
 TEST(FreePowerUp, BeginsWhenTheRideGoesOnAndNotInTheNextOne) {
