@@ -63,6 +63,7 @@ public:
     MESSAGE(OnButton_Tab)(int tab) { EnablePanel(SelectableType(tab)); }
     MESSAGE(OnButton_Card)(int index);
     MESSAGE(OnButton_Step)(int way);   // to the next or the one before
+    MESSAGE(OnScroll)(float way) { OnButton_Step(way > 0 ? 1 : -1); }
     MESSAGE(SelectCurrentItem)();
     MESSAGE(BuyCurrentItem)();
     MESSAGE(UpgradeCurrentItem)();

@@ -61,6 +61,17 @@ TEST(Garage, EachThingIsPaidOnceWhateverIsTouched) {
     EXPECT_EQ(bought, 3 + 5 + 3 + 6 * 3);   // riders, bicycles, boards, and three levels of each power-up
 }
 
+TEST(Garage, ArrowsAndTheWheelLeafThroughIt) {
+    Garage garage;
+    garage.wait(1);
+    Interface& interface = Interface::current();
+    const int first = garage.panel->inView;
+    interface.scroll(interface.middle(), 200);
+    EXPECT_EQ(garage.panel->inView, first + 1);
+    interface.scroll(interface.middle(), -200);
+    EXPECT_EQ(garage.panel->inView, first);
+}
+
 TEST(Garage, BadgesMakeARiderCheaperButNeverPayThePlayer) {
     Garage garage;
     CharacterManager& riders = *CharacterManager::instance;
