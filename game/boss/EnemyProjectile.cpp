@@ -6,6 +6,7 @@
 #include "stage/model.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/InfiniteObjectManager.h"
+#include "world/PlatformObject.h"
 
 #include <algorithm>
 
@@ -54,7 +55,7 @@ void EnemyProjectile::SetUp(int lane, float startZ, float distance) {
     fallCurveX = Curve({{0, 0.5f * float(lane)}, {0.75f, 1.2f * x}, {1, x}});
     startPositionZ = startZ;
     fallDistance = distance;
-    road = castRay({x, 10, startZ}, -up, unlimited, layers({"Platform"})).point.y;
+    road = roadBelow({x, 10, startZ}).point.y;
     setPlace(float(lane), fallCurveY.at(0), startZ);
 }
 

@@ -33,9 +33,8 @@ void LapPercentage::onFrame() {
 }
 
 void LapPercentage::ShowNotification() {
-    const bool second = DataManager::instance->getLanguage() == int(LanguageSelectionType::Arabic);
     std::string before = PopupTexts::instance->FinishedText(),
                 after = PopupTexts::instance->LapCompleteNotificationText();
-    if (second) std::swap(before, after);
+    if (Globals::isSecondLanguage()) std::swap(before, after);
     GUIManager::instance->ShowMissionNotification(before + " " + std::to_string(NoOfLaps_InGame) + " " + after);
 }

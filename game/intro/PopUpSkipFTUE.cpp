@@ -26,10 +26,9 @@ void PopUpSkipFTUE::OnClick_Yes() {
 
 // An ordinary ride begins below him, wherever he is just now. He has time to see that.
 void PopUpSkipFTUE::SkipChunk() {
-    constexpr float freeRoad = 55;
     InfiniteObjectGenerator& road = *InfiniteObjectGenerator::instance;
     road.reset();
     road.showStartupObjects();
     road.spawnObjectRun();
-    road.ClearRoad(freeRoad);
+    GameManager::instance->ClearFrontObstacles();
 }

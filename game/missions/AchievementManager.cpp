@@ -51,10 +51,8 @@ constexpr Counter counters[] = {
 
 }   // namespace
 
-bool Achievement::IsCompleted() const { return settings().getText("AchievementId_" + id, "0") != "0"; }
-void Achievement::MarkCompleteStatus(bool completed) const {
-    settings().set("AchievementId_" + id, completed ? "1" : "0");
-}
+bool Achievement::IsCompleted() const { return SavedMark{"AchievementId_" + id}; }
+void Achievement::MarkCompleteStatus(bool completed) const { SavedMark{"AchievementId_" + id} = completed; }
 
 void AchievementManager::onCreate() {
     instance = this;

@@ -1,20 +1,14 @@
 #include "missions/Mission.h"
 
+#include "base/Saved.h"
 #include "missions/MissionManager.h"
 
 #include <algorithm>
 
-namespace {
-
-bool isMarked(const std::string& key) { return settings().getText(key, "0") != "0"; }
-void mark(const std::string& key, bool on) { settings().set(key, on ? "1" : "0"); }
-
-}   // namespace
-
-bool Mission::IsCompleted() const { return isMarked("MissioneId_" + id); }
-bool Mission::GetMissionStatus() const { return isMarked("_Mission_" + id); }
-void Mission::MarkCompleteStatus(bool completed) { mark("MissioneId_" + id, completed); }
-void Mission::SetMissionStart(bool started) { mark("_Mission_" + id, started); }
+bool Mission::IsCompleted() const { return SavedMark{"MissioneId_" + id}; }
+bool Mission::GetMissionStatus() const { return SavedMark{"_Mission_" + id}; }
+void Mission::MarkCompleteStatus(bool completed) { SavedMark{"MissioneId_" + id} = completed; }
+void Mission::SetMissionStart(bool started) { SavedMark{"_Mission_" + id} = started; }
 
 float Mission::Progress() const { return IsCompleted() ? 1 : float(CurrentProgress) / float(std::max(missionGoal, 1)); }
 

@@ -57,7 +57,7 @@ std::vector<Mission> readMissions(const std::string& text, const std::string& fi
 // What a server sent counts only if it can be read.
 void MissionXMLReader::ReadMissionXML() {
     const auto language = LanguageSelectionType(DataManager::instance->getLanguage());
-    const bool second = language == LanguageSelectionType::Arabic;
+    const bool second = Globals::isSecondLanguage();
     std::vector<Mission>& missions = MissionManager::instance->missions;
     missions.clear();
     if (app().online && language != LanguageSelectionType::Kurdish) {

@@ -3,6 +3,7 @@
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 #include "ui/AudioManager.h"
+#include "world/PlatformObject.h"
 
 COMPONENT(ChaseController);
 
@@ -111,9 +112,8 @@ bool ChaseController::isFree(Vector3 place) const {
 }
 
 void ChaseController::standOnGround() {
-    const LayerMask ground = layers({"Platform", "PlatformJump", "Floor"});
     Vector3 place = object->position();
-    const Hit hit = castRay(place + up, -object->up(), unlimited, ground);
+    const Hit hit = roadBelow(place + up);
     if (!hit) return;
     const float floor = hit.point.y + visibleDistance.y;
     place.y = std::max(floor, place.y - moveSpeed);   // he falls as long as one can see

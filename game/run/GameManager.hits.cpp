@@ -25,7 +25,7 @@ void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) 
     if (powerUpManager->isPowerUpActive(PowerUpTypes::Invincibility)) breakShield();
     if (isProtected() || playerController->isDazed()) return;
 
-    playerController->obstacleCollision(obstacle->object);
+    playerController->obstacleCollision(*obstacle);
     const Verdict verdict =
         judge(contactWith(*obstacle, position), {minRightDistanceForStumble, minHeightForJumpStumble});
     if (verdict.staggers)

@@ -25,7 +25,6 @@ void PlayerController::init() {
     gameManager = GameManager::instance;
     infiniteObjectGenerator = InfiniteObjectGenerator::instance;
     powerUpManager = PowerUpManager::instance;
-    platformLayer = layers({"Platform"});
     SetStartUpPositionAndRotation();
     startPosition = object->position();
     startRotation = object->rotation();

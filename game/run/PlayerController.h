@@ -154,7 +154,7 @@ public:
     bool isDazed() const { return sinceCrash < 0.5f; }   // what stands beside the obstacle belongs to the same blow
     void fall(float back);                               // metres, from what he has hit; below 0: on, into the water
     void getUp() { bDeathAnimatPlaying = false, thrownBack = 0; }
-    void obstacleCollision(Object* obstacle);
+    void obstacleCollision(const ObstacleObject& obstacle);
     void seeStars();
     void ActivatePlayerBlink();
     void DeActivatePlayerBlink(int check);   // 1: and he is seen
@@ -238,7 +238,6 @@ private:
 
     void blink();
 
-    LayerMask platformLayer = 0;
     Vector3 startPosition{0, 0, 0};
     Quaternion startRotation = noTurn;
 

@@ -3,6 +3,7 @@
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "ui/AudioManager.h"
+#include "world/ObstacleObject.h"
 
 #include <cmath>
 
@@ -38,9 +39,9 @@ void PlayerController::fall(float back) {
     thrownBack = back;
 }
 
-void PlayerController::obstacleCollision(Object* obstacle) {
+void PlayerController::obstacleCollision(const ObstacleObject& obstacle) {
     if (!isEnabled()) return;
-    if (collisionParticleSystem && obstacle->tag() != "WaterDrop") collisionParticleSystem->play();
+    if (collisionParticleSystem && !obstacle.isWater()) collisionParticleSystem->play();
     seeStars();
 }
 

@@ -42,7 +42,7 @@ void PlayerController::onFrame() {
 
 // With nothing below him, the ground counts as height 0.
 void PlayerController::lookDown() {
-    const Hit hit = castRay(object->position() + downCastOrigin, -object->up(), unlimited, platformLayer);
+    const Hit hit = roadBelow(object->position() + downCastOrigin);
     hitDistance = hit.distance, groundHeight = hit.point.y;
     onSlope = hit && hit.normal.y < 0.9999f;
     if (!hit) return;

@@ -91,10 +91,8 @@ void PlayerController::UpdateColliderWhenPowerupActivated() {
 }
 
 void PlayerController::ResetColliderWhenPowerupDeactivated() {
-    const auto capsule = get<CapsuleCollider>();
-    capsule->axis = Axis::Y;
-    capsule->height = 1.3f;
-    capsule->center = {0, 0.65f, 0.3f};
+    get<CapsuleCollider>()->axis = Axis::Y;
+    setBodySize(false);
 }
 
 // What all flights have in common: no weight, clouds around him, coins in the sky.

@@ -1,6 +1,5 @@
 #include "ui/PopupTexts.h"
 
-#include "base/DataManager.h"
 #include "base/Globals.h"
 
 COMPONENT(PopupTexts);
@@ -11,7 +10,6 @@ void PopupTexts::onCreate() {
 }
 
 std::string PopupTexts::text(const std::string& name) const {
-    const bool second = DataManager::instance->getLanguage() == int(LanguageSelectionType::Arabic);
-    const auto found = texts.find(name + (second ? "_Arb" : "_Eng"));
+    const auto found = texts.find(name + (Globals::isSecondLanguage() ? "_Arb" : "_Eng"));
     return found == texts.end() ? "" : found->second;
 }

@@ -4,6 +4,7 @@
 #include "run/PowerUpManager.h"
 #include "world/AIAnimationController.h"
 #include "world/InfiniteObjectGenerator.h"
+#include "world/PlatformObject.h"
 
 #include <algorithm>
 
@@ -11,7 +12,6 @@ COMPONENT(LaneBody);
 
 void LaneBody::onCreate() {
     animationController = get<AIAnimationController>();
-    platformLayer = layers({"Platform"});
     InfiniteObjectGenerator::instance->onTransitionHeight.add(this, &LaneBody::transitionHeight);
 }
 
@@ -19,7 +19,7 @@ void LaneBody::onFrame() {
     if (GameManager::instance->_gamePaused) return;
     if (isSliding && (slideLeft -= frameTime()) <= 0) stopSlide();
     Vector3 place = object->position();
-    const Hit below = castRay(place + rayCastOrigin, -object->up(), unlimited, platformLayer);
+    const Hit below = roadBelow(place + rayCastOrigin);
     ground = below ? below.point.y + pivotOffset.y : place.y;   // before the road is laid: as high as now
     onGround = !isJumping && place.y <= ground + 0.1f;
     place.y = onGround ? ground : moveInAir(place.y);

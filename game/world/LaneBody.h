@@ -46,7 +46,6 @@ private:
     float moveInAir(float height);   // gives the new one
     void setBodySize(bool low);
 
-    LayerMask platformLayer = 0;
     float ground = 0;   // the height at which he would stand
     double jumpLandTime = 0;
     float slideLeft = 0;   // seconds

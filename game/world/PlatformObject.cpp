@@ -11,3 +11,5 @@ void PlatformObject::deactivate() {
     ClearAllCollidables();
     InfiniteObject::deactivate();
 }
+
+Hit roadBelow(Vector3 place) { return castRay(place, -up, unlimited, layers({"Platform"})); }

@@ -25,3 +25,5 @@ public:
     void deactivate() override;
     void ClearAllCollidables() { onPlatformDeactivation(); }
 };
+
+Hit roadBelow(Vector3 place);   // also a roof on which one can ride
