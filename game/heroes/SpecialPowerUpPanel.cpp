@@ -49,7 +49,7 @@ void SpecialPowerUpPanel::onEnable() {
 
 // With it come and go the videos that lend things.
 Task SpecialPowerUpPanel::followNetwork() {
-    for (;; UpdatePanelDetails()) co_await until([was = app().online] { return app().online != was; });
+    for (;; UpdatePanelDetails()) co_await until([was = app().online.load()] { return app().online != was; });
 }
 
 void SpecialPowerUpPanel::onFrame() {

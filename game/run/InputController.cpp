@@ -3,7 +3,6 @@
 #include "app/run.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
-#include "spare/Weapons.h"
 
 #include <cmath>
 
@@ -41,7 +40,7 @@ void InputController::onFrame() {
         case TouchPhase::Stationary: acceptInput = true; break;
         case TouchPhase::Ended:
             if (acceptInput && touchStarted && isTap(finger) && game.WeaponObject)
-                WeaponHandler::instance->ThrowObject();
+                game.WeaponObject->send("ThrowObject");
             [[fallthrough]];
         case TouchPhase::Cancelled: touchStarted = false; acceptInput = true;
     }

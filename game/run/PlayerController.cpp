@@ -7,7 +7,6 @@
 #include "run/PowerUpManager.h"
 #include "run/PowerUps.h"
 #include "run/Weight.h"
-#include "spare/Weapons.h"
 #include "world/InfiniteObjectGenerator.h"
 
 COMPONENT(PlayerController);
@@ -61,7 +60,7 @@ void PlayerController::reset() {
     curveTime = -1, curveMoveDistance = 0, curveDistanceMapIndex = 0, followCurve = false;
     updateTargetPosition(0);
     weight->reset();
-    if (const auto shots = get<ProjectileManager>()) shots->reset();
+    object->send("reset");   // whatever else a scene gives him
     playerAnimation->reset();
     playerAnimation->MoveToIdleFromCatch();
 }

@@ -33,7 +33,6 @@ void ThrowableObject::onTriggerEnter(Collider& other) {
 }
 
 void WeaponHandler::onStart() {
-    instance = this;
     for (int i = 0; i < _NoOfThrowableObjects; ++i) {
         _PoolObjects.push_back(clone(_Template, object)->get<ThrowableObject>());
         _PoolObjects.back()->object->setActive(false);

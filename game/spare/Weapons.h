@@ -20,16 +20,14 @@ public:
     void onTriggerEnter(Collider& other) override;
 };
 
-// A tap throws the next of a few weapons.
+// A tap throws the next of a few weapons, where the game's `WeaponObject` has this.
 class WeaponHandler : public Component {
 public:
-    STATIC(Ref<WeaponHandler>, instance);
-
     FIELD(int, _NoOfThrowableObjects);
     FIELD(Ref<Object>, _Template);
 
     void onStart() override;
-    void ThrowObject();
+    MESSAGE(ThrowObject)();
 
 private:
     std::vector<Ref<ThrowableObject>> _PoolObjects;
@@ -60,7 +58,7 @@ public:
 
     bool canFire() const { return gameTime() > fireTime + reloadTime; }
     void fire();
-    void reset() { stopTask<&ProjectileManager::doFire>(); }
+    MESSAGE(reset)() { stopTask<&ProjectileManager::doFire>(); }
 
 private:
     Task doFire();

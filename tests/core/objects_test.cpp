@@ -42,7 +42,6 @@ TEST(LifeCycle, StepsRunInOrderParentsFirst) {
     findObject("Parent")->setActive(false);
     game.play(1);
     EXPECT_EQ(takeSteps(), "p.disable a.disable b.disable ");
-    findObject("Parent");
     game.world.find("Parent", Hidden::Include)->setActive(true);
     findObject("A")->destroy();
     findObject("B")->get<Witness>()->setEnabled(false);
