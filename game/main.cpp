@@ -7,7 +7,7 @@
 #include "ui/showPage.h"
 #include "world/design/commands.h"
 
-// Nobody is asked for his age, nor for permissions.
+// Nobody is asked how old he is, nor for permissions.
 static void skipStart() {
     QxPermissionPlugin::startServices();
     SessionVariables::areKept = true;

@@ -136,7 +136,7 @@ void PromotionalOfferPopup::OnButton_Close() {
     ShowOffer();
 }
 
-// Two windows are enough before he rides.
+// Two windows are enough before a ride.
 void PromotionalOfferPopup::HideScreen() {
     ClosePopup();
     if (GUIManager::instance->guiState == GUIState::MainMenu && offers.size() < 2)

@@ -49,7 +49,7 @@ void revive() {
 
 void doubleCoinsOfRun() {
     DataManager& data = *DataManager::instance;
-    const int won = data.levelCoins << EndGamePanel::FreeCoinCount;   // missions go on counting what he rode for
+    const int won = data.levelCoins << EndGamePanel::FreeCoinCount;   // missions go on counting what the ride has brought
     data.adjustTotalCoins(won, "ResultScreen_DoubleIt");
     data.UpdateReviveCount(data.levelPremiumCoins, "RewardScreen_DoubleIt");
     data.levelPremiumCoins *= 2;

@@ -47,7 +47,7 @@ void AIBrain::onLateFrame() {
     Checkpath();
 }
 
-// He has fallen, and the world stands still: whoever was running gets away. Near his yard he waits, and laughs.
+// The hero has fallen, and the world stands still: the boss gets away. Near his yard he waits, and laughs.
 void AIBrain::leaveHero() {
     const bool runs = activeState == AIStates::RunFar || activeState == AIStates::RunClose;
     if (!runs || object->position().z > motor->deadPoint) return;
@@ -90,7 +90,7 @@ void AIBrain::takeHealth() {
 
 // --- On the road ---
 
-// The fight, the lesson and the way back from both let nothing call him away.
+// The fight, the lesson and the way back from both let nothing call the boss away.
 bool AIBrain::runsFreely() const {
     return activeState == AIStates::Stand || activeState == AIStates::RunFar || activeState == AIStates::RunClose;
 }

@@ -1,4 +1,4 @@
-// The fight behind the gate: he floats before the hero and throws, until enough has come back at him.
+// The fight behind the gate: the boss floats before the hero and throws, until enough has come back at him.
 #include "boss/AIBrain.h"
 #include "base/Globals.h"
 #include "base/Saved.h"
@@ -124,7 +124,7 @@ void AIBrain::TakeDamage() {
     EnemyProjectile::burstAll();
 }
 
-// --- The finishing move, as he sees it ---
+// --- The finishing move, as the boss sees it ---
 
 void AIBrain::PrepareForHit() { activeState = AIStates::PreHit; }
 

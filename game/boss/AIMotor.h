@@ -3,7 +3,7 @@
 #include "world/LaneBody.h"
 
 // Carries the enemy along the road. His places are metres ahead of the world's middle, where the hero rides at 10.5:
-// what stands there stays at the same distance from him.
+// what stands there stays at the same distance from the hero.
 class AIMotor : public LaneBody {
 public:
     FIELD(float, visiblePoint) = 60;   // a beaten one comes back into play

@@ -18,7 +18,7 @@ void TestFighter::onFrame() {
         if (worth(lane) > worth(best)) best = lane;
     if (best == here) return;
     const EnemyProjectile* between = nextIn(here + (best > here ? 1 : -1));
-    // Below a red one he only gets through while it is still in the air.
+    // Below a red one the hero only gets through while it is still in the air.
     if (!between || between->projectileType == EnemyAttackTypes::Green || between->age() < 1)
         hero.changeSlots(best > here);
 }
@@ -29,7 +29,7 @@ int TestFighter::worth(int lane) const {
     return !next ? 0 : next->projectileType == EnemyAttackTypes::Green ? 1 : -1;
 }
 
-// What will reach him first there.
+// What will reach the hero first there.
 const EnemyProjectile* TestFighter::nextIn(int lane) const {
     const float hero = PlayerController::instance->object->position().z;
     const EnemyProjectile* next = nullptr;

@@ -44,7 +44,7 @@ void TopLeftPanel::ResetPanjaFill() {
     isPanjaAttackActive = false;
 }
 
-// On the way out he sees what he collects.
+// On the way out the player sees what he collects.
 void TopLeftPanel::DispenseBossFightReward() {
     EnableBossfightExclusions(true);
     NewBest::cheer("UI_Victory");

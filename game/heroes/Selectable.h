@@ -12,9 +12,9 @@ struct Selectable {
     std::string picture;               // a sprite
     std::vector<std::string> models;   // what stands above the cards; all ride on the bones of the first
     bool owned = false, inUse = false, comingSoon = false;
-    std::int64_t lentFor = 0;                   // seconds; 0: it isn't
-    std::string videos;                         // seen and needed to have it lent; empty: that isn't offered
-    std::string trial;                          // for how long that would be, in words
+    std::int64_t lentFor = 0;                   // seconds; 0: it isn't lent
+    std::string videos;                         // "1/2" seen of those that lend it; empty: no video lends it
+    std::string trial;                          // how long videos lend it, in words
     Price price;                                // while it isn't owned
     int badges = 0, badgesNeeded = 0;           // found on the road; enough of them bring a rider, too
     PowerUpTypes brings = PowerUpTypes::None;   // comes more often on the road

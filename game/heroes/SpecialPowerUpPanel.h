@@ -51,7 +51,7 @@ public:
     FIELD(Ref<Object>, celebration);
 
     SelectableType activePanel = SelectableType::characters;   // stays when the player leaves
-    int inView = -1;   // stays while he looks into the store; -1: whatever is in use
+    int inView = -1;   // stays while the player looks into the store; -1: whatever is in use
 
     void onCreate() override;
     void onEnable() override;

@@ -7,7 +7,7 @@
 class ClothesCell : public Component {
 public:
     FIELD(Ref<Sprite>, image);
-    FIELD(Ref<Object>, Tick);         // it is his
+    FIELD(Ref<Object>, Tick);         // the player owns it
     FIELD(Ref<Object>, PriceLabel);   // or it costs that
     FIELD(Ref<Label>, amount);
 
@@ -25,7 +25,7 @@ public:
     FIELD(Ref<ScrollView>, list);
     FIELD(Ref<Object>, cell);   // a template
 
-    FIELD(Ref<Object>, payment);   // while he wears what isn't paid
+    FIELD(Ref<Object>, payment);   // while Marvek wears what isn't paid
     FIELD(Ref<Object>, buyButton);
     FIELD(Ref<Object>, CustomizationPopupGO);   // asks whether all that goes back
     FIELD(Ref<Object>, celebration);
@@ -40,7 +40,7 @@ public:
 
     void showKind(Clothes kind);
     void buyOrChooseRider();
-    void SetOriginalCostume();   // the last that was his
+    void SetOriginalCostume();   // the last that was paid
     void CustomizationPopup(bool activate) { CustomizationPopupGO->setActive(activate); }
 
     MESSAGE(OnButton_Piece)(int piece);

@@ -133,7 +133,7 @@ void EndGamePanel::showNeighbours() {
     }
 }
 
-// He has logged in or out, and friends stand on the board or don't.
+// The player has logged in or out, and friends stand on the board or don't.
 void EndGamePanel::onFriends() { showInvitation(), showNeighbours(); }
 
 void EndGamePanel::OnButton_FacebookLogin() {

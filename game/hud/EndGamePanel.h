@@ -1,8 +1,7 @@
 #pragma once
 
+#include "engine.h"
 #include "widgets/widgets.h"
-
-using namespace engine;
 
 // The results of a run, and the way to the next one.
 class EndGamePanel : public Component {
@@ -26,7 +25,7 @@ public:
 
     FIELD(Ref<Object>, wonCoins);   // fly from here to the balance
 
-    // Those around him on the board of the town.
+    // Those around the player on the board of the town.
     FIELD(Ref<Object>, leaderboardGrid);
     FIELD(Ref<Object>, Friends_gameObject);   // a row
     FIELD(int, neighboursShown) = 3;
@@ -35,7 +34,7 @@ public:
     void onCreate() override { instance = this; }
     void onEnable() override;
     void onDisable() override;
-    void onFrame() override { showVideos(); }   // one may get ready while he reads
+    void onFrame() override { showVideos(); }   // one may get ready while the player reads
 
     MESSAGE(OnButton_Play)();
     MESSAGE(OnButton_MainMenu)();

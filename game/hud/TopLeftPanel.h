@@ -1,8 +1,7 @@
 #pragma once
 
+#include "engine.h"
 #include "widgets/widgets.h"
-
-using namespace engine;
 
 // The display of a run: multiplier, the ring of the running power-up, the boss's bar, pause.
 class TopLeftPanel : public Component {

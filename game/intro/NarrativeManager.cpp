@@ -93,7 +93,7 @@ void NarrativeManager::PlayAdditionalAnimation(int i) {
 
 void NarrativeManager::PlaySFX(int i) { AudioManager::instance->playSoundEffect(profile.sfx.at(std::size_t(i))); }
 
-// Its first bar lasts until he can be steered.
+// Its first bar lasts until the hero can be steered.
 void NarrativeManager::PlayRideMusic() {
     AudioManager& audio = *AudioManager::instance;
     audio.playBackgroundMusic(true, audio.backgroundMusic_InGame, audio.musicVolume);
@@ -103,7 +103,7 @@ void NarrativeManager::WakeNeighbour() {
     if (const auto neighbour = ChaseController::instance) neighbour->Wake();
 }
 
-// His wheels are on it, and the light of the street comes up.
+// The hero's wheels are on it, and the light of the street comes up.
 void NarrativeManager::ReachRoad() {
     standOn(0);
     Skies::instance->setOff();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine.h"
 #include "stage/clip_player.h"
 
 class CameraController;

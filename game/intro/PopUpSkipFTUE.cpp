@@ -24,7 +24,7 @@ void PopUpSkipFTUE::OnClick_Yes() {
     FirebaseAnalyticsManager::SendAnalyticEvent_FTUE(A_TutorialStage::Skip);
 }
 
-// An ordinary ride begins below him, wherever he is just now. He has time to see that.
+// An ordinary ride begins below the hero, wherever he is just now. The player has time to see that.
 void PopUpSkipFTUE::SkipChunk() {
     InfiniteObjectGenerator& road = *InfiniteObjectGenerator::instance;
     road.reset();

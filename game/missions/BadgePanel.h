@@ -1,10 +1,9 @@
 #pragma once
 
+#include "engine.h"
 #include "widgets/widgets.h"
 
-using namespace engine;
-
-// A medal for his level. The achievement of the same name says for which.
+// A medal for the player's level. The achievement of the same name says for which.
 class BadgePanel : public Component {
 public:
     FIELD(Ref<Sprite>, medal);

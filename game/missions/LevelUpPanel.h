@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-// Three missions are done: his points count more, as long as they can, and there are coins.
+// Three missions are done: the player's points count more, as long as they can, and there are coins.
 class LevelUpPanel : public Component {
 public:
     FIELD(Ref<Label>, _Level);

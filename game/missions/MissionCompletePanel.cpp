@@ -59,7 +59,7 @@ void MissionCompletePanel::OnButton_Close() {
     if (!popups().blocks()) OnMissionCompletionNextButtonEvent();
 }
 
-// Each third level asks how he likes the game.
+// Each third level asks how the player likes the game.
 void MissionCompletePanel::OnMissionCompletionNextButtonEvent() {
     const int level = DataManager::instance->GetProgressionLevel() + 1;
     if (level > 1 && level % 3 == 0 && !DataManager::instance->GetRatePanelStatus())

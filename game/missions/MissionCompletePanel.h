@@ -1,8 +1,7 @@
 #pragma once
 
+#include "engine.h"
 #include "widgets/widgets.h"
-
-using namespace engine;
 
 struct Mission;
 

@@ -69,7 +69,7 @@ constexpr Counter secondsOfRide = ofRide<&Data::timeSurvived, Before::seconds>;
 template<auto member, auto before> constexpr Counter ofAllTime = {
     [](const Data& data) { return double(data.*member - before()); }, [](Data& data) { before() = data.*member; }};
 
-// The best ride since it began, and on the road what he has now.
+// The best ride since it began, and on the road what this one has so far.
 Saved<int> bestRide() { return Saved<int>{"BestRideOfMission"}; }
 constexpr Counter coinsOfBestRide = {
     [](const Data& data) { return bestRide() + (GameManager::instance->gameActive ? coinsOfRide.read(data) : 0); },
@@ -201,7 +201,7 @@ bool canBeReachedNow(When when) {
 Data& data() { return *Data::instance; }
 int level() { return data().GetProgressionLevel() + 1; }
 
-// His best is written down when the ride is over.
+// The player's best is written down when the ride is over.
 bool beatsHisBest() {
     const int best = data().getHighScore();
     return GameManager::instance->gameActive && best > 0 && data().getScore(false) >= best;

@@ -3,7 +3,7 @@
 #include "missions/MissionManager.h"
 #include "widgets/widgets.h"
 
-// Three missions on a screen: what to do, how far he is, ways to skip them, and what a whole set brings.
+// Three missions on a screen: what to do, how far the player is, ways to skip them, and what a whole set brings.
 class MissionList : public Component {
 public:
     FIELD(std::vector<Ref<Object>>, rows);

@@ -185,7 +185,7 @@ void MissionManager::ResetExactlyGoals() {
     }
 }
 
-// Some ask how long he stays in one lane.
+// Some ask how long the hero stays in one lane.
 void MissionManager::laneChanged() {
     if (isOneOf("Same")) data().ResetTimePlayerSurvived();
 }

@@ -19,7 +19,7 @@ public:
 
     std::vector<Mission> missions;   // the catalogue
 
-    // Sets whose level-up wasn't collected yet, oldest first; the last is the one that he works on.
+    // Sets whose level-up wasn't collected yet, oldest first; the last is the one that the player works on.
     std::deque<MissionSet> MissionProgressionList = std::deque<MissionSet>(1);
     MissionSet& activeMissions() { return MissionProgressionList.back(); }
     std::array<bool, 3> MissionIngameStatus{};   // which of them are complete

@@ -36,7 +36,7 @@ const ClickActions actions{
 bool missionsAreListed() {
     if (GameManager::instance->gameActive) return GameManager::instance->gamePaused;
     switch (gui().guiState) {
-        case GUIState::InGame:   // he lies on the road, and the results come next
+        case GUIState::InGame:   // the hero lies on the road, and the results come next
         case GUIState::EndGame:
         case GUIState::MissionComplete: return true;
         default: return false;
@@ -95,7 +95,7 @@ void MissionScreens::onMissionComplete(const Mission& mission) {
     if (gui().guiState == GUIState::Pause) CheckForLevelUp();
 }
 
-// The results and all rewards keep their screen for themselves: he hears of achievements on the next page.
+// The results and all rewards keep their screen for themselves: the player hears of achievements on the next page.
 void MissionScreens::onFrame() {
     if (gameTime() < nextLook) return;
     nextLook = gameTime() + 1;

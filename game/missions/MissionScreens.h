@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine.h"
 #include "missions/MissionCompletePanel.h"
 
 struct Achievement;

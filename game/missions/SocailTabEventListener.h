@@ -2,7 +2,7 @@
 
 #include "engine.h"
 
-// The card of the results: his missions, or the board of the town.
+// The card of the results: the player's missions, or the board of the town.
 class SocailTabEventListener : public Component {
 public:
     FIELD(Ref<Object>, MissionTab);

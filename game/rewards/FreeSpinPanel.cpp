@@ -107,10 +107,10 @@ void FreeSpinPanel::onFrame() {
     screenLabel->text = Globals::GetText(spins ? "SW_Rotate_State_1" : due ? "SW_Availaible" : "SW_Wait_State");
     clock->setActive(!spins && !due);
     if (!due) timerLabel->text = SpinWheelTimer::RemainingTime();
-    if (!spins) UpdateSpinBtnState();   // his wait may end, and a video get ready
+    if (!spins) UpdateSpinBtnState();   // the wait may end, and a video get ready
 }
 
-// The prize is his from here on; the wheel only shows it.
+// The prize is the player's from here on; the wheel only shows it.
 void FreeSpinPanel::Spin() {
     if (wheel->bIsSpinning() || !spinIsDue()) return;
     AudioManager& audio = *AudioManager::instance;

@@ -43,7 +43,7 @@ Reward takeFromGift() {
 
 DataManager& data() { return *DataManager::instance; }
 
-// Of what stands there: his boxes, or the festival's gift.
+// Of what stands there: the player's boxes, or the festival's gift.
 bool isGift() { return MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT; }
 int left() { return isGift() ? leftOfGift().get() : data().GetNumOfMysteryBoxCollected(); }
 

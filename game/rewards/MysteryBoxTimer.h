@@ -1,8 +1,7 @@
 #pragma once
 
+#include "engine.h"
 #include "widgets/widgets.h"
-
-using namespace engine;
 
 // The free reward box that comes every four hours. Stands on each button that offers it; all share one wait.
 class MysteryBoxTimer : public Component {

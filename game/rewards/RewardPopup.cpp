@@ -45,7 +45,7 @@ Task RewardPopup::present() {
     buttons->setActive(true);
 }
 
-// A video may get ready while he looks at his prize.
+// A video may get ready while the player looks at his prize.
 void RewardPopup::onFrame() { doubleItButton->setActive(hasVideo(placement) && !current.isOver()); }
 
 void RewardPopup::OnTapToCont() {

@@ -42,7 +42,7 @@ void RewardScreens::onCreate() {
 
 void RewardScreens::onStart() { FreeSpinPanel::payLeftOver(); }
 
-// Boxes that are not opened now stay held; he is asked once after each ride.
+// Boxes that are not opened now stay held; the player is asked once after each ride.
 bool RewardScreens::comeFirst() {
     if (DailyChallenge::instance->isRewardDue()) {
         DailyChallenge::instance->ShowReward(GUIState::EndGame);
@@ -66,7 +66,7 @@ void RewardScreens::greet() {
     if (!isWelcomeBackCheck) restartTask(welcomeBack());
 }
 
-// How long he was away is known as soon as the time is; by then he may have ridden off.
+// How long the player was away is known as soon as the time is; by then he may have ridden off.
 Task RewardScreens::welcomeBack() {
     co_await until([] { return !QxTimer::Instance().isAwaited(); });
     if (GUIManager::instance->guiState != GUIState::MainMenu) co_return;

@@ -1,4 +1,4 @@
-// What the town's festival lets him collect: a whole set of pots carries him through the air, one of sweets is paid.
+// What the town's festival lets the hero collect: a whole set of pots carries him through the air, one of sweets is paid.
 #include "hud/TopLeftPanel.h"
 
 #include "base/DataManager.h"

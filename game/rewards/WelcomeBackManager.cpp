@@ -34,7 +34,7 @@ void WelcomeBackManager::onCreate() {
 // A moment that only the phone vouches for can't be compared with a server's: then the one before it stays. It
 // stays, too, until the player has taken the gift that it brings.
 void WelcomeBackManager::OnTimerPause(bool isPaused, std::int64_t currentMillis) {
-    if (!RewardScreens::isWelcomeBackCheck) GetValidOffer();   // he looks away before the menu has greeted him
+    if (!RewardScreens::isWelcomeBackCheck) GetValidOffer();   // the player looks away before the menu has greeted him
     if (isPaused && !isGiftLeft && QxTimer::Instance().isTrusted()) leftAt() = std::to_string(currentMillis / 1000);
 }
 

@@ -25,7 +25,7 @@ public:
     const WBOffer* WBValidOffer = nullptr;
 
     void onCreate() override;
-    void OnTimerPause(bool isPaused, std::int64_t currentMillis);   // from the pause on he is away
+    void OnTimerPause(bool isPaused, std::int64_t currentMillis);   // from the pause on the player is away
 
     const WBOffer* GetValidOffer();   // none: null
     void GiveGuaranteedReward();

@@ -43,7 +43,7 @@ void CameraController::reset() {
     setEnabled(true);
 }
 
-// Close behind his wheel; from there it draws back when he sets off.
+// Close behind the hero's wheel; from there it draws back when he sets off.
 void CameraController::SetCamPositionForPeep() { object->setPosition({0.15f, -0.08f, 8.75f}); }
 
 void CameraController::gamePaused(bool paused) {
@@ -77,7 +77,7 @@ void CameraController::follow() {
     object->setPosition(at);
 }
 
-// In the air, and until he is down again, gates and banners come between them: whatever is not beyond him fades, and
+// While the hero flies, until he is down again, gates and banners come between: whatever is not beyond him fades, and
 // what is much nearer is left out.
 void CameraController::lookThroughTheTown() {
     const float away = distance(object->position(), playerController->object->position());
@@ -125,7 +125,7 @@ Vector3 CameraController::place() const {
     return place;
 }
 
-// It rises no faster than he does, and goes down with him into a valley: he would sink out of the picture.
+// It rises no faster than the hero does, and goes down with him into a valley: he would sink out of the picture.
 float CameraController::levelHeight() const {
     const CameraLevel &road = levels.at(0), &level = levels.at(int(activeLevel));
     const PlayerController& hero = *playerController;

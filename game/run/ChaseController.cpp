@@ -88,7 +88,7 @@ void ChaseController::moveIntoView() {
         object->setPosition(moveTowards(place, goal, moveSpeed));
 }
 
-// He runs up beside him, turns to him and has his say.
+// The neighbour runs up beside the hero, turns to him and has his say.
 void ChaseController::catchHero() {
     const Object& hero = *playerController->object;
     constexpr float shore = 1.8f;   // metres before the middle of the water

@@ -28,7 +28,7 @@ struct RunState {
     int ReviveUsedCount = 0;   // paid with tokens
     int ReviveNeedCount = 0;
     int Revive_Used = 0;         // of any kind
-    bool isReviveUsed = false;   // the offer waits while he looks for tokens
+    bool isReviveUsed = false;   // the offer waits while the player looks for tokens
     double lastCollisionTime = 0;
     bool pushed = false;   // in the current stumble window
     bool isBossFightActive = false;
@@ -68,16 +68,16 @@ public:
     FIELD(bool, godMode);                    // hits do nothing
     FIELD(bool, enableAllPowerUps);          // nothing has to be upgraded before it appears
     FIELD(bool, EnableChaseObject) = true;   // the chaser can be seen
-    FIELD(Ref<Object>, chaseObject);         // his template
+    FIELD(Ref<Object>, chaseObject);         // the neighbour's template
 
     bool gameActive = false;        // the hero is in a live run
     bool shouldPlayerRun = false;   // he may move forward
     bool showTutorial = false;
-    bool goBackinTutorial = false;       // it sends him back after a hit
+    bool goBackinTutorial = false;       // the lesson sends the hero back after a hit
     STATIC(int, TotalGamesPlayed) = 0;   // in this process
     Event<> onPlayerSpawn;
 
-    bool rideWaits() const { return gameActive || isReviveUsed; }   // while he looks at other pages
+    bool rideWaits() const { return gameActive || isReviveUsed; }   // while the player looks at other pages
     void startGame(bool fromRestart);                               // false: the menu's pose; true: rides at once
     MESSAGE(PlayGame)();                                            // the menu's Play button
     void Go(bool fromRestart);

@@ -115,7 +115,7 @@ void GameManager::crashInto(ObstacleObject& obstacle) {
     if (InGameRightPanel::instance) InGameRightPanel::instance->comeBackAfter(playerController->crashRecovery);
 }
 
-// Out of his way, so that one sees why he rides on; then what stands so close behind that nobody could avoid it.
+// Out of the hero's way, so that one sees why he rides on; then what stands so close behind that nobody could avoid it.
 void GameManager::clearQueue(ObstacleObject& first) {
     constexpr float halfLane = 1.1f, queueLength = 7;
     first.obstacleAttacked();
@@ -124,12 +124,12 @@ void GameManager::clearQueue(ObstacleObject& first) {
         if (std::abs(way.x) > halfLane || way.z <= 0 || way.z > queueLength) continue;
         if (next->GetObstacleType() == ObstacleObject::ObstacleType::NONE) continue;
         next->collideWithPlayer = false;
-        const float time = way.z / playerController->forwardSpeed * frameTime();   // until he is there
+        const float time = way.z / playerController->forwardSpeed * frameTime();   // until the hero is there
         next->callLater(time, [next] { next->obstacleAttacked(); });
     }
 }
 
-// The next mistake would be the last: in the lane beside him the next rows are free. It happens far enough ahead, while
+// The next mistake would be the last: in the lane beside the hero the next rows are free. It happens far enough ahead, while
 // splinters fly and the picture shakes.
 void GameManager::clearLaneBeside() {
     constexpr float nextRows = 110, unseen = 35;   // metres

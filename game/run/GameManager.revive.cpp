@@ -20,7 +20,7 @@ void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, b
     restartTask(offerRevive(fallTime + WaterDropDelay + (waitForFrame ? revivePanelDelay : 0)));
 }
 
-// He falls first. Whoever comes back to the offer finds it at once.
+// The hero falls first. A player who comes back to the offer finds it at once.
 Task GameManager::offerRevive(double time) {
     co_await until([=] { return gameTime() >= time; });
     cameraController->stopShake();

@@ -1,10 +1,9 @@
 // Questions for a scene to hold, beside the queue of the popups. They lead to the store.
 #pragma once
 
+#include "engine.h"
 #include "ui/ClickType.h"
 #include "widgets/widgets.h"
-
-using namespace engine;
 
 // Yes remembers what is to be done.
 class popUpAction : public Component {

@@ -37,7 +37,7 @@ void InsufficientCurrencyPopup::showCoinPacks() {
         CoinItems[CoinItems.size() - 1 - std::size_t(instead)]->object->setActive(false);
 }
 
-// As soon as he can pay, it leads back to what was too dear.
+// As soon as the player can pay, it leads back to what was too dear.
 void InsufficientCurrencyPopup::showMissing() {
     const int missing = wanted.amount - balanceOf(wanted.currency);
     if (missing <= 0) return HideScreen();

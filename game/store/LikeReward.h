@@ -2,6 +2,6 @@
 #pragma once
 
 struct LikeReward {
-    static bool isOffered();   // there is such a page, and he hasn't seen it yet
+    static bool isOffered();   // there is such a page, and the player hasn't seen it yet
     static void claim();
 };

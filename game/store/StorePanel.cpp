@@ -60,12 +60,12 @@ void StorePanel::OnDragFinished() {
     light(*std::ranges::min_element(shelves, {}, distance));
 }
 
-// A video may get ready while he looks at the shelves.
+// A video may get ready while the player looks at the shelves.
 void StorePanel::onFrame() {
     if (freeTokens->isOffered() != freeTokens->object->isActive()) refill();
 }
 
-// Rows may come and go above, and nothing moves under his finger.
+// Rows may come and go above, and nothing moves under the player's finger.
 void StorePanel::refill() {
     if (!object->isActiveInScene()) return;
     const Object& below = *shelves.back().rows;

@@ -22,7 +22,7 @@ public:
     FIELD(Ref<VideoItem>, freeTokens);
     FIELD(Ref<StoreItem>, specialOffer);   // a bundle, while there is one
     FIELD(std::vector<Ref<StoreItem>>, coinPacks);
-    FIELD(Ref<Object>, like);                       // the maker's page, until he has seen it
+    FIELD(Ref<Object>, like);                       // the maker's page, until the player has seen it
     FIELD(std::vector<Ref<StoreItem>>, boosters);   // by StoreRow
     FIELD(Ref<StoreItem>, mysteryBox);
     FIELD(std::vector<Ref<StoreItem>>, upgrades);   // as the catalogue has them

@@ -97,7 +97,7 @@ void AudioManager::PauseMusic() {
 
 // --- Music ---
 
-// None while he falls. A pause and the offer to get up again share a soft one.
+// None while the hero falls. A pause and the offer to get up again share a soft one.
 Sound AudioManager::musicOfMoment() const {
     const GameManager& game = *GameManager::instance;
     if (!game.shouldPlayerRun || game.isOver) return backgroundMusic_Menu;

@@ -113,7 +113,7 @@ void GUIManager::goBack() {
     trail.empty() ? goHome() : open(trail.back().panel);
 }
 
-// Wherever he has been meanwhile, a ride waits for him.
+// Wherever the player has been meanwhile, a ride waits for him.
 void GUIManager::goHome() {
     GameManager& game = *GameManager::instance;
     if (game.isReviveUsed) return game.sRevivePanel_Show();

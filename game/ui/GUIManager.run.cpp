@@ -29,7 +29,7 @@ void GUIManager::offerBoosters() {
     column.singleUsePowerGrid->reposition();
 }
 
-// One that he has, or can have for coins or a video.
+// One that the player has, or can have for coins or a video.
 void GUIManager::offer(Object* button, Label* label, StoreRow booster) {
     const int count = StoreData::instance->stock(booster), cost = StoreData::instance->row(booster).cost;
     button->setActive(count > 0 || cost <= DataManager::instance->GetTotalCoins() ||

@@ -21,7 +21,7 @@ void HUDPanel::onEnable() {
     if (TimerMysteryBox) TimerMysteryBox->clickType = ClickType::OnClickTimerMysteryBox;
 }
 
-// He may spend what is still to arrive.
+// The player may spend what is still to arrive.
 static int arrived(Money currency) { return std::max(balanceOf(currency) - CoinFlight::heldBack(currency), 0); }
 
 static void write(const Ref<Label>& label, int number) {

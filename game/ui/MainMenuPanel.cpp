@@ -102,7 +102,7 @@ static bool offersFreeCoins() {
     return !DataManager::instance->getTutorialState() && hasVideo(AdMonetizationVariables::FREE_COINS);
 }
 
-// A video or a spin may become ready while he looks at the menu.
+// A video or a spin may become ready while the player looks at the menu.
 void MainMenuPanel::onFrame() {
     CTASpinWheel->setActive(SpinWheelTimer::bIsFreeSpinAvail());
     if (FreeCoins->isActive() != offersFreeCoins()) showFreeCoins();

@@ -12,7 +12,7 @@ void FullyUpgradePopUp::add(const std::string& widget) {
     clone(templateNamed(widget), m_desc->object->parent())->setLocalPosition({0, 2, 0});
 }
 
-// The first one that he has read tells of riders who are lent for a video.
+// The first one that the player has read tells of riders who are lent for a video.
 void FullyUpgradePopUp::OnButton_Ok() {
     PopupManager::GetInstance()->ClosePopup<FullyUpgradePopUp>();
     const GameManager& game = *GameManager::instance;

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "engine.h"
 #include "widgets/widgets.h"
-
-using namespace engine;
 
 // Lies over all screens for a moment when another one comes: the second half of a double tap, a key pressed twice, or a
 // swipe that came too late, was meant for what has just gone.

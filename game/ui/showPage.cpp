@@ -64,7 +64,7 @@ COMPONENT(PageOpener);
 
 bool showPage(const std::string& name) {
     if (!templateNamed((isPopup(name) ? "popups/" : "screens/") + name)) return false;
-    if (!option("saved")) ownABitOfEverything();   // else he has what it says
+    if (!option("saved")) ownABitOfEverything();   // else the player has what it says
     loadScene("Main");
     auto* opener = makeObject("PageOpener")->add<PageOpener>();
     opener->page = name;

@@ -76,7 +76,7 @@ void JumpCoinGroup::deactivate() {
     CollidableObject::deactivate();
 }
 
-// How fast he will be when he comes.
+// How fast the hero will be when he comes.
 float JumpCoinGroup::heroSpeedHere() const {
     const PlayerController& hero = *PlayerController::instance;
     const float way = std::max(object->position().z - hero.object->position().z, 0.f);

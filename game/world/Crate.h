@@ -2,7 +2,7 @@
 
 #include "world/ObstacleObject.h"
 
-// Bursts when he rides into it; never ends a run.
+// Bursts when the hero rides into it; never ends a run.
 class Crate : public ObstacleObject {
 public:
     void hit(Vector3) override { obstacleAttacked(); }

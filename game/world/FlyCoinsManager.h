@@ -10,7 +10,7 @@ public:
     STATIC(Ref<FlyCoinsManager>, instance);
 
     FIELD(float, coinHeight) = 0.6f;   // above the road, or above the height of a flight
-    FIELD(float, climb) = 0.9f;        // seconds until he is up there
+    FIELD(float, climb) = 0.9f;        // seconds until the hero is up there
     FIELD(Ref<Object>, skyCoinsParent);
 
     void onCreate() override { instance = this; }

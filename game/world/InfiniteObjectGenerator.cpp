@@ -11,7 +11,6 @@
 #include "world/ObstacleObject.h"
 #include "world/PlatformObject.h"
 #include "world/SceneObject.h"
-#include "world/SectionSelection.h"
 #include "world/Skies.h"
 
 COMPONENT(InfiniteObjectGenerator);
@@ -48,7 +47,6 @@ void InfiniteObjectGenerator::reset() {
     isPortalOpen = isYardEmpty = false;
     CurrentMovingDistance = 0;
     takeRanges();
-    SectionSelection::instance->reset();
     Skies::instance->reset();
     infiniteObjectManager->DisableSpecialObstacles();
     EnableAllObstacles(true);
@@ -126,7 +124,6 @@ Ref<InfiniteObject> InfiniteObjectGenerator::lay(TrackStretch& stretch, ObjectTy
     const Ref<InfiniteObject> piece = infiniteObjectManager->objectFromPool(localIndex, type);
     piece->orient(position, lookRotation(stretch.direction));
     piece->activate();
-    history.log.objectSpawned(*infiniteObjectManager->templatesOf(type)[std::size_t(localIndex)], type);
     (type == ObjectType::Scene ? stretch.scenes : stretch.platforms).add({piece, piece});
     return piece;
 }

@@ -36,12 +36,12 @@ public:
     Event<float> onTransitionHeight;   // the world has sunk by so much
 
     void moveObjects(float moveDistance);
-    void reset();                                      // clears the road
-    bool showStartupObjects();                         // false: there are none
-    void spawnObjectRun();                             // lays road up to the horizon
-    void EnableAllObstacles(bool activate);            // false: the road ahead is empty, and stays so
-    void FillRoad(float free);                         // things lie again, also on the road ahead; so far only coins
-    void ClearRoad(float ahead, float from = -1000);   // nothing between is in his way
+    void reset();                             // clears the road
+    bool showStartupObjects();                // false: there are none
+    void spawnObjectRun();                    // lays road up to the horizon
+    void EnableAllObstacles(bool activate);   // false: the road ahead is empty, and stays so
+    void FillRoad(float free);   // obstacles lie again, also on the road ahead; on the first metres only coins
+    void ClearRoad(float ahead, float from = -1000);   // of things between these metres before the hero
     void ClearLane(int lane, float ahead, float from);
     Ref<PlatformObject> GetLastPlatform();           // the oldest one
     Ref<PlatformObject> roadAt(float ahead) const;   // so far before the hero

@@ -86,7 +86,6 @@ void InfiniteObjectGenerator::spawnCollidable(PlatformObject& platform, ObjectTy
     if (type == ObjectType::Word) writeLetter(*thing);
     thing->orient(platform, position, platform.object->rotation());
     thing->activate();
-    history.log.objectSpawned(*original, type);
 }
 
 // Whoever rushes along an empty road still takes its coins.

@@ -1,7 +1,5 @@
 #include "world/InfiniteObjectHistory.h"
 
-#include "world/PlatformObject.h"
-
 void TrackChain::add(const TrackChain& newer) {
     if (!newer.top) return;
     top ? top->setInfiniteObjectParent(newer.bottom) : void(bottom = newer.bottom);
@@ -23,17 +21,4 @@ void InfiniteObjectHistory::turn(bool toTheRight) {
     }
     center = taken;
     left = right = {};
-}
-
-void SpawnLog::objectSpawned(const InfiniteObject& original, ObjectType type) {
-    Spawn& kind = kinds[std::size_t(type)];
-    kind = templates[&original] = {type, kind.number + 1, totalDistance};
-    if (type != ObjectType::Platform) return;
-    totalDistance += original.get<PlatformObject>()->overrideSize.z;
-    platform = &original;
-}
-
-SpawnLog::Spawn SpawnLog::lastOf(const InfiniteObject* original) const {
-    const auto found = templates.find(original);
-    return found == templates.end() ? Spawn{} : found->second;
 }

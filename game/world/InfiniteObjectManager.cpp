@@ -2,7 +2,6 @@
 
 #include "base/DataManager.h"
 #include "run/PlayerController.h"
-#include "world/AppearanceRules.h"
 #include "world/CollidableObject.h"
 #include "world/PowerUpObject.h"
 #include "world/TutorialTrigger.h"
@@ -26,8 +25,6 @@ void InfiniteObjectManager::onCreate() {
         pools[type].resize(templatesOf(ObjectType(type)).size());
         parents[type] = makeObject(parentNames[type], object);
     }
-    for (const auto& scene : scenes)
-        if (scene) scene->get<SceneAppearanceRules>()->linkPlatforms();
     powerUpsIndices.Initialize(int(powerUps.size()), 1);
     collectibleIndices.Initialize(int(collectibles.size()), 1);
 }
@@ -102,25 +99,12 @@ int InfiniteObjectManager::templateToCopy(int localIndex, ObjectType type) {
     return rewardBox;
 }
 
-int InfiniteObjectManager::getNextObjectIndex(const ObjectSpawnData& spawn) const {
-    std::vector<float> reached;   // the sum of all chances up to each
-    float sum = 0;
-    for (const auto& original : templatesOf(spawn.type)) {
-        const auto rules = original->get<AppearanceRules>();
-        if (rules->canSpawnObject(spawn))
-            sum += original->get<AppearanceProbability>()->getProbability(spawn.log.totalDistance) *
-                   rules->probabilityAdjustment(spawn.log);
-        reached.push_back(sum);
-    }
-    if (sum <= 0) return -1;
-    return int(std::ranges::upper_bound(reached, randomFloat(0, std::nextafter(sum, 0.0f))) - reached.begin());
-}
-
 Ref<Object> InfiniteObjectManager::createStartupObjects() { return startupObjects ? clone(startupObjects) : nullptr; }
 
 void InfiniteObjectManager::deactivateCollidables() {
     for (auto type = std::size_t(ObjectType::Obstacle); type < pools.size(); ++type) {
-        if (ObjectType(type) == ObjectType::Coin && PlayerController::instance->rushes()) continue;   // he takes them
+        if (ObjectType(type) == ObjectType::Coin && PlayerController::instance->rushes())
+            continue;   // the hero takes them
         for (const Pool& pool : pools[type])
             for (const auto& clone : pool.clones)
                 if (clone->isActive() && !clone->get<CollidableObject>()->isGate) clone->deactivate();

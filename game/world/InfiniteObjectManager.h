@@ -5,8 +5,6 @@
 #include "world/LevelDesign.h"
 #include "world/ShuffleData.h"
 
-struct ObjectSpawnData;
-
 // All templates of the track by kind, and the pools of their copies.
 class InfiniteObjectManager : public Component {
 public:
@@ -39,7 +37,6 @@ public:
     PowerUpTypes powerUpAt(int localIndex) const;                          // None: its file is damaged
     LevelDesign::Templates templatesForLevel() const;                      // what a level may name
     Ref<InfiniteObject> objectFromPool(int localIndex, ObjectType type);   // not yet laid
-    int getNextObjectIndex(const ObjectSpawnData& spawn) const;   // drawn among all whose rules allow it; -1: none does
     Ref<Object> createStartupObjects();
     void deactivateCollidables();   // everything on the road
     void DisableSpecialObstacles();

@@ -26,7 +26,7 @@ void MovingObstacleObject::gamePaused(bool paused) {
 void MovingObstacleObject::onFrame() {
     if (GameManager::instance->_gamePaused) return;
     if (!moving) return setOff();
-    const bool brakes = PlayerController::instance->bDeathAnimatPlaying && !hasPassed;   // he has fallen
+    const bool brakes = PlayerController::instance->bDeathAnimatPlaying && !hasPassed;   // the hero has fallen
     if (object->position().z > 0 && !brakes) object->move(object->forward() * forwardSpeed * frameTime());
     passHero();
 }

@@ -36,7 +36,7 @@ public:
     void activate() override;
     void deactivate() override;
 
-    virtual void hit(Vector3 hero);   // he has ridden into it, and nothing carries him over; a crash, or less
+    virtual void hit(Vector3 hero);   // the hero has ridden into it, and nothing carries him over; a crash, or less
     virtual Fall fall() const;        // how, if that ends his run
     bool isWater() const;
 
@@ -48,5 +48,5 @@ public:
 
 private:
     bool isAvoided(const PlayerController& hero) const;
-    double touched = -1000;   // its parts are one thing: they hit him once
+    double touched = -1000;   // its parts are one thing: they hit the hero once
 };

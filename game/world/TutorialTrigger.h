@@ -16,7 +16,7 @@ public:
     STATIC(int, stagesDone) = 0;   // in this process
 
     FIELD(A_TutorialStage, stage);         // what is learned here; None: the lesson is over
-    FIELD(A_TutorialStage, stageBefore);   // what he has learned when he comes here
+    FIELD(A_TutorialStage, stageBefore);   // what the player has learned when he comes here
     FIELD(float, rowDistance) = 25;        // metres from here
     FIELD(float, moveDistance) = 7;        // so near, a jump or a slide is in time, and the world waits for it
 
@@ -28,7 +28,7 @@ public:
     void onDisable() override;
 
 private:
-    const Swipe* askedFor() const;   // null: he does well
+    const Swipe* askedFor() const;   // null: the player does well
     float wayToRow() const;
     void show(const Swipe* swipe);
     void letWorldWait(bool wait);

@@ -1,5 +1,5 @@
 // A video pays what its button promises, once, and only when it was watched.
-#include "../hits/game.h"
+#include "tests/Ride.h"
 
 #include "ads/AdMediationManager.h"
 #include "ads/AdMonetizationVariables.h"

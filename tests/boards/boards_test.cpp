@@ -1,10 +1,10 @@
 // A score's way to the boards and back, past servers that do all that a server can do wrong.
-#include "game.h"
+#include "Menu.h"
 
-#include "../hits/game.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "run/GameManager.h"
 #include "social/NoLoginLeaderboardManager.h"
+#include "tests/Ride.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // The suite's own boards.
-#include "../online/game.h"
 #include "phone/Phone.h"
 #include "plugins/core/ProjectManager.h"
 #include "plugins/online/LeaderboardManager.h"
+#include "tests/OnlineGame.h"
 
 using namespace QxPlugins::Leaderboard;
 
@@ -14,7 +14,7 @@ std::string shown(const LeaderboardManager::Players& players) {
     return text;
 }
 
-LeaderboardManager::Boards friendsOf(Game& game) {
+LeaderboardManager::Boards friendsOf(OnlineGame& game) {
     std::optional<LeaderboardManager::Boards> boards;
     LeaderboardManager::GetFriendsLeaderboardDataFromFacebook(
         "Mira", "70",
@@ -27,7 +27,7 @@ LeaderboardManager::Boards friendsOf(Game& game) {
 }   // namespace
 
 TEST(SuiteBoards, ComeWithTheAskingPlayerAndAreKept) {
-    Game game;
+    OnlineGame game;
     game.deploy("socialGraph", Server::url("/people"));
     ProjectManager::GetInstance().leaderboardUrl = Server::url("/suite/");
     Phone::current().facts.set("account", "1001 Mira"), Phone::current().facts.set("logged in", "1001 Mira");
@@ -54,7 +54,7 @@ TEST(SuiteBoards, ComeWithTheAskingPlayerAndAreKept) {
 }
 
 TEST(SuiteBoards, AScoreIsTakenOnlyIfTheServerSaysSo) {
-    Game game;
+    OnlineGame game;
     for (const char* fault : {"", "error", "garbage"}) {
         ProjectManager::GetInstance().leaderboardUrl = Server::url("/suite/", fault);
         std::optional<bool> taken;

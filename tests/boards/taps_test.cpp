@@ -1,5 +1,5 @@
 // Whoever taps about with an account can always go on, whatever the boards' server and the network answer.
-#include "game.h"
+#include "Menu.h"
 #include "run/GameManager.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "../hits/game.h"
+#include "tests/Ride.h"
 
 #include "app/options.h"
 #include "boss/AIBrain.h"

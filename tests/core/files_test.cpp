@@ -1,9 +1,9 @@
 // What stands in files: fields, references, settings. Nothing in them can bring the game down.
 #include "core/files.h"
-#include "../folder.h"
+#include "SmallGame.h"
 #include "core/json.h"
 #include "core/xml.h"
-#include "game.h"
+#include "tests/folder.h"
 
 #include <fstream>
 
@@ -39,7 +39,7 @@ COMPONENT(BigPanel);
 }   // namespace
 
 TEST(Files, CopiesKeepTheirReferencesInside) {
-    Game game;
+    SmallGame game;
     game.world.addTemplate("Panel", R"({"children": [
         {"name": "Row", "children": [{"name": "Title"}]},
         {"name": "Ok", "Button": {}}],
@@ -66,7 +66,7 @@ TEST(Files, CopiesKeepTheirReferencesInside) {
 }
 
 TEST(Files, WhatDoesNotFitIsNamedAndTheRestIsBuilt) {
-    Game game;
+    SmallGame game;
     game.world.addTemplate("Snake", R"({"children": [{"template": "Snake"}]})");
     game.world.addScene("Broken", "[\n{,}]");
     game.show(R"([{"name": "A", "Panel": {"mode": "Huge", "colour": 1, "rows": [{"stars": "many"}], "button": "Ok",
@@ -111,7 +111,7 @@ TEST(Files, MayBeDamagedAnywhere) {
     };
     int built = 0;
     for (int round = 0; round < 1000; ++round) {
-        Game game;
+        SmallGame game;
         game.world.addTemplate("P", damaged(part));
         game.show(damaged(scene));
         game.play(2);
@@ -165,7 +165,7 @@ TEST(Files, SettingsAreNeverWrittenOverUnread) {
     const fs::path folder = ownFolder() / "unread", file = folder / "settings.json";
     fs::create_directories(folder);
     const auto start = [&](int coins) {   // an evening's play: what was there, and one more
-        Game quiet;                       // its list of reports stands in for the console
+        SmallGame quiet;                  // its list of reports stands in for the console
         quiet.world.settings.open(file);
         EXPECT_EQ(settings().getInt("coins"), coins);
         settings().set("coins", coins + 1);
@@ -242,7 +242,7 @@ extern "C" int link(const char* from, const char* to) noexcept {
 TEST(Files, ASecondPowerCutLosesNothingEither) {
     namespace fs = std::filesystem;
     const fs::path folder = ownFolder() / "cut", file = folder / "kept";
-    Game quiet;
+    SmallGame quiet;
     std::string found;
     const auto take = [&](const std::string& bytes) {
         const bool isGood = bytes == "good" || bytes == "newer";
@@ -288,7 +288,7 @@ TEST(Files, ASecondPowerCutLosesNothingEither) {
 
 TEST(Files, SettingsAreKeptThoughTheirFolderIsClearedAwayMeanwhile) {
     const std::filesystem::path folder = ownFolder() / "cleared", file = folder / "settings.json";
-    Game game;
+    SmallGame game;
     settings().open(file);
     for (const char* coins : {"7", "8"}) {
         std::filesystem::remove_all(folder);
@@ -300,7 +300,7 @@ TEST(Files, SettingsAreKeptThoughTheirFolderIsClearedAwayMeanwhile) {
 }
 
 TEST(Files, ForeignTextsCostLittle) {
-    Game quiet;
+    SmallGame quiet;
     std::vector<std::string> words;
     EXPECT_TRUE(fromJson("[\"M\xe4rvek\", \"rides\"]", words));   // a letter of another alphabet's
     EXPECT_EQ(words, (std::vector<std::string>{"M\xef\xbf\xbdrvek", "rides"}));
@@ -313,7 +313,7 @@ TEST(Files, ForeignTextsCostLittle) {
 }
 
 TEST(Files, XmlIsReadByTagPlaceAndText) {
-    Game game;
+    SmallGame game;
     game.world.addFile("Table.xml", R"(<Table><!-- rows --><Row><Name>One &amp; only</Name><Goal> 3 </Goal></Row>
         <Part><Row><Name><b>Two</b> too</Name></Row></Part></Table>)");
     pugi::xml_document table;

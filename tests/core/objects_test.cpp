@@ -1,5 +1,5 @@
 // Objects and their components: the order of their lives, scenes, places and movements.
-#include "game.h"
+#include "SmallGame.h"
 
 namespace {
 
@@ -34,7 +34,7 @@ std::string takeSteps() { return std::exchange(Witness::steps, ""); }
 }   // namespace
 
 TEST(LifeCycle, StepsRunInOrderParentsFirst) {
-    Game game;
+    SmallGame game;
     game.show(family);
     EXPECT_EQ(takeSteps(), "p.create a.create b.create p.enable a.enable b.enable ");
     game.play(1);
@@ -50,7 +50,7 @@ TEST(LifeCycle, StepsRunInOrderParentsFirst) {
 }
 
 TEST(LifeCycle, AChildHiddenByItsParentsEnableStepIsPassedOver) {
-    Game game;
+    SmallGame game;
     Witness::actOn = "p.enable";
     Witness::act = [](Witness& parent) { parent.object->child("A")->setActive(false); };
     game.show(family);
@@ -82,7 +82,7 @@ TEST(LifeCycle, StepsMayHideMoveAndDestroy) {
     for (const char* step : {"create", "enable", "start", "frame", "late", "disable", "destroy"})
         for (const std::string who : {"p.", "a."})
             for (const auto& deed : deeds) {
-                Game game;
+                SmallGame game;
                 Witness::actOn = who + step;
                 Witness::act = deed;
                 game.show(family);
@@ -98,7 +98,7 @@ TEST(LifeCycle, AFailingStepIsToldOnceWithItsPlace) {
     struct Failing {
         static void act(Witness&) { throw std::runtime_error("no luck"); }
     };
-    Game game;
+    SmallGame game;
     game.show(family);
     for (int i = 0; i < 3; ++i) {
         Witness::actOn = "a.frame";
@@ -116,7 +116,7 @@ TEST(LifeCycle, TheApplicationReachesWhatIsActive) {
         void onAppQuit() override { note("quit"); }
     };
     static const ComponentType type = describe<Listener>();
-    Game game;
+    SmallGame game;
     Object* hidden = makeObject("Hidden");
     for (Object* object : {makeObject("A"), hidden}) static_cast<Listener*>(object->add(type))->id = object->name();
     hidden->setActive(false);
@@ -130,7 +130,7 @@ TEST(LifeCycle, TheApplicationReachesWhatIsActive) {
 }
 
 TEST(References, ReadAsNoneOnceTheTargetIsGone) {
-    Game game;
+    SmallGame game;
     game.show(family);
     const Ref<Witness> a = findObject("A")->get<Witness>();
     const Ref<Object> parent = findObject("Parent");
@@ -150,7 +150,7 @@ TEST(References, ReadAsNoneOnceTheTargetIsGone) {
 }
 
 TEST(Scenes, MayBeWrittenInSeveralFiles) {
-    Game game;
+    SmallGame game;
     game.world.addScene("Town/Houses", R"([{"name": "House", "Witness": {"id": "h", "colour": 1}}])");
     game.show(R"([{"name": "Road"}, "Town/Houses", {"name": "Sky"}])");
     ASSERT_EQ(game.world.roots().size(), 3u);
@@ -159,7 +159,7 @@ TEST(Scenes, MayBeWrittenInSeveralFiles) {
 }
 
 TEST(Scenes, LeaveWhatIsKept) {
-    Game game;
+    SmallGame game;
     game.world.addTemplate("Sky", R"({"name": "Sky", "kept": true})");
     game.show(R"([{"template": "Sky"}, {"name": "Road", "kept": true}, {"name": "House"}])");
     game.show("[]");
@@ -169,16 +169,16 @@ TEST(Scenes, LeaveWhatIsKept) {
 
 TEST(Statics, AreFreshForEachGame) {
     {
-        Game game;
+        SmallGame game;
         game.show(family);
         EXPECT_FALSE(Witness::steps.empty());
     }
-    Game game;
+    SmallGame game;
     EXPECT_TRUE(Witness::steps.empty());
 }
 
 TEST(Scenes, ComeWhileTheOldOneGoesOn) {
-    Game game;
+    SmallGame game;
     game.show(family);
     std::string objects = R"([{"name": "Last", "Witness": {"id": "new"}})";
     for (int i = 0; i < 1000; ++i) objects += R"(, {"name": "Filler"})";
@@ -203,7 +203,7 @@ TEST(Scenes, ComeWhileTheOldOneGoesOn) {
 }
 
 TEST(Places, SurviveParenting) {
-    Game game;
+    SmallGame game;
     Object* parent = makeObject("Parent");
     parent->setPosition({1, 2, 3});
     parent->setAngles({0, 30, 0});
@@ -228,7 +228,7 @@ TEST(Places, SurviveParenting) {
 // The newest piece carries all older ones, so that one object moves the whole track.
 TEST(Places, StayExactAlongAnEndlessTrack) {
     constexpr float length = 55.076f;
-    Game game;
+    SmallGame game;
     std::vector<Object*> track;
     for (int piece = 0; piece < 2000; ++piece) {
         Object* newest = makeObject("Piece");
@@ -248,7 +248,7 @@ TEST(Places, StayExactAlongAnEndlessTrack) {
 }
 
 TEST(Tweens, BeginAnewAndKeepTheirRest) {
-    Game game;
+    SmallGame game;
     game.show(R"([{"name": "Star", "ScaleTween": {"from": [0, 0, 0], "to": [2, 2, 2], "duration": 0.1}}])");
     const Ref<Object> star = findObject("Star");
     game.play(10);

@@ -1,5 +1,5 @@
 // What happens later, or elsewhere: tasks, events and messages.
-#include "game.h"
+#include "SmallGame.h"
 
 COMPONENT(Button);
 
@@ -52,7 +52,7 @@ COMPONENT(Worker);
 }   // namespace
 
 TEST(Tasks, RunAtOnceAndStopByNameOrHandle) {
-    Game game;
+    SmallGame game;
     auto* worker = makeObject("W")->add<Worker>();
     worker->startTask(worker->count(1));
     const TaskRef second = worker->startTask(worker->count(11));
@@ -69,7 +69,7 @@ TEST(Tasks, RunAtOnceAndStopByNameOrHandle) {
 }
 
 TEST(Tasks, EndWithTheirObjectsActivity) {
-    Game game;
+    SmallGame game;
     auto* worker = makeObject("W")->add<Worker>();
     worker->startTask(worker->hideSelf());
     game.play(3);
@@ -89,7 +89,7 @@ TEST(Tasks, EndWithTheirObjectsActivity) {
 }
 
 TEST(Tasks, WaitForTimePartsAndConditions) {
-    Game game;
+    SmallGame game;
     auto* worker = makeObject("W")->add<Worker>();
     worker->startTask(worker->whole());
     game.play(5);
@@ -120,7 +120,7 @@ TEST(Tasks, WaitForTimePartsAndConditions) {
 }
 
 TEST(Events, ListenersMayChangeWhileTheEventIsRaised) {
-    Game game;
+    SmallGame game;
     struct Listener : Worker {
         Event<int>* event = nullptr;
         Listener* other = nullptr;
@@ -155,7 +155,7 @@ TEST(Events, ListenersMayChangeWhileTheEventIsRaised) {
 }
 
 TEST(Messages, ReachMethodsByName) {
-    Game game;
+    SmallGame game;
     auto* button = makeObject("B")->add<Button>();
     button->object->send("OnClick");
     button->object->send("OnPress", true);

@@ -1,5 +1,5 @@
 // The way from what is designed to the level that players have, and the bot that rides it.
-#include "../world/track.h"
+#include "tests/Track.h"
 
 #include "base/DataManager.h"
 #include "base/SyncManager.h"

@@ -1,6 +1,6 @@
 // The game is what the level was designed with: the order of its templates, how to pass them, and how the hero moves.
 // Any engine loads a level whose numbers mean other things; only players would notice.
-#include "../world/track.h"
+#include "tests/Track.h"
 
 #include "core/json.h"
 #include "physics/collider.h"

@@ -1,5 +1,4 @@
 // Nobody pays twice, nobody is paid, and what was chosen is what rides.
-#include "../hits/game.h"
 #include "base/SyncManager.h"
 #include "heroes/Costume.h"
 #include "heroes/GameCostume.h"
@@ -8,6 +7,7 @@
 #include "heroes/SpecialPowerUpPanel.h"
 #include "run/BikeDummy.h"
 #include "store/StoreScreens.h"
+#include "tests/Ride.h"
 #include "ui/GUIManager.h"
 #include "world/InfiniteObjectManager.h"
 

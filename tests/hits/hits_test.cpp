@@ -1,4 +1,4 @@
-#include "game.h"
+#include "tests/Ride.h"
 
 #include "picture/pose.h"
 #include "run/ChaseController.h"

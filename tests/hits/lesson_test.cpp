@@ -1,6 +1,6 @@
 // The first ride of a newcomer.
-#include "game.h"
 #include "intro/PopUpSkipFTUE.h"
+#include "tests/Ride.h"
 #include "widgets/widgets.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game.h"
+#include "tests/Ride.h"
 
 #include "heroes/CharacterManager.h"
 #include "hud/InGameRightPanel.h"

@@ -1,5 +1,5 @@
 // Whatever happens in a run, the next one begins as the first did, and the player gets what he has collected.
-#include "game.h"
+#include "tests/Ride.h"
 
 #include "core/tween.h"
 #include "hud/CoinGUICollection.h"

@@ -1,5 +1,5 @@
 // What no clip or scene of today calls for is there for those of tomorrow.
-#include "game.h"
+#include "tests/Ride.h"
 
 #include "spare/ClipCalls.h"
 #include "spare/Weapons.h"

@@ -58,7 +58,7 @@ struct Evening {
     const std::filesystem::path folder = ownFolder() / "evening";
     const Festival festival = Festival(std::max(random.range(-12, 9), 0));
     Clock clock;
-    std::unique_ptr<Game> running;
+    std::unique_ptr<DatedGame> running;
     std::deque<std::string> deeds;   // the last ones
     Said faults;                     // each with its story
 
@@ -92,7 +92,7 @@ struct Evening {
     // --- The game is opened, and closed at any moment ---
 
     void open() {
-        running = std::make_unique<Game>(clock, folder.string(), random.next());
+        running = std::make_unique<DatedGame>(clock, folder.string(), random.next());
         game().activeFestival = festival;
         app().online = true;
         setVideos("watched", "watched");

@@ -1,13 +1,13 @@
 // What may be so for a moment in any evening, but never lasts. One line says who is wrong; the test does the rest.
 #pragma once
 
-#include "../rewards/game.h"
 #include "hud/EndGamePanel.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "missions/MissionManager.h"
 #include "run/ChaseController.h"
 #include "run/InputController.h"
+#include "tests/DatedGame.h"
 #include "ui/AudioManager.h"
 #include "ui/CoinFlight.h"
 #include "ui/HUDPanel.h"

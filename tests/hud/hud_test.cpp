@@ -1,5 +1,4 @@
 // Popups wait for their turn, balances count up, and what is offered in a ride is had when it is tapped.
-#include "../hits/game.h"
 #include "ads/AdMediationManager.h"
 #include "ads/AdMonetizationVariables.h"
 #include "ads/FreePowerUpPopUp.h"
@@ -20,6 +19,7 @@
 #include "store/HeadStartPopup.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreScreens.h"
+#include "tests/Ride.h"
 #include "ui/CountUp.h"
 #include "ui/GUIManager.h"
 #include "ui/HUDPanel.h"

@@ -1,5 +1,4 @@
 // Whoever taps about can always go on, and the back key answers.
-#include "../hits/game.h"
 #include "ads/AdMediationManager.h"
 #include "hud/EndGamePanel.h"
 #include "hud/RevivePanel.h"
@@ -9,6 +8,7 @@
 #include "rewards/RewardScreens.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreScreens.h"
+#include "tests/Ride.h"
 #include "ui/GUIManager.h"
 #include "ui/MessagePopUps.h"
 #include "ui/PopupManager.h"

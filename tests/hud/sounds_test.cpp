@@ -1,5 +1,5 @@
 // What is heard of a ride, and what the player has switched off.
-#include "../hits/game.h"
+#include "tests/Ride.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
 #include "ui/PopupManager.h"

@@ -1,7 +1,6 @@
 // Plays whole careers, from a new game to the last mission: rides, crashes, hearts, purchases and nights. The test
 // rider steers, and gets tired like the players of data/tools/simulate.py. Nobody gives him anything, and he skips no
 // mission unless one asks for it.
-#include "../rewards/game.h"
 #include "app/options.h"
 #include "heroes/CharacterManager.h"
 #include "hud/InGameRightPanel.h"
@@ -13,6 +12,7 @@
 #include "run/TestRider.h"
 #include "store/StoreData.h"
 #include "store/UpgradeData.h"
+#include "tests/DatedGame.h"
 #include "tests/folder.h"
 
 #include <algorithm>
@@ -44,8 +44,8 @@ struct Pace {
 };
 using Paces = Pace[std::size(players)][lastSet];
 
-struct Day : Clips, Game {
-    using Game::Game;
+struct Day : Clips, DatedGame {
+    using DatedGame::DatedGame;
 };
 
 void letTheRiderSteer() {

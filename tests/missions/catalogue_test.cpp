@@ -1,8 +1,8 @@
 // A server may send other missions. What makes no sense leaves those of the game in place.
-#include "../folder.h"
 #include "core/world.h"
 #include "core/xml.h"
 #include "missions/MissionManager.h"
+#include "tests/folder.h"
 
 #include <gtest/gtest.h>
 

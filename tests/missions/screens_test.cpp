@@ -1,7 +1,7 @@
 // What a ride counts, and the way from its end over the level-up to the results.
-#include "../hits/game.h"
 #include "missions/MissionCompletePanel.h"
 #include "missions/MissionManager.h"
+#include "tests/Ride.h"
 #include "ui/GUIManager.h"
 #include "ui/MessagePopUps.h"
 #include "ui/PopupManager.h"

@@ -1,8 +1,8 @@
 // The trusted clock, and the servers that tell it the time.
-#include "game.h"
 #include "plugins/core/PluginsManager.h"
 #include "plugins/online/QxInternet.h"
 #include "plugins/online/Timer.h"
+#include "tests/OnlineGame.h"
 
 constexpr std::int64_t day = 24 * 3600'000;
 constexpr std::int64_t serverTime = 1'900'000'000'000;
@@ -17,7 +17,7 @@ TEST(Clock, MovesOnlyForTimesThatDifferMuch) {
                  {serverTime + 5'000, true, true},
                  {0, true, false},
                  {-1, true, false}};
-    Game game;
+    OnlineGame game;
     for (const auto& test : cases) {
         Timer clock;
         EXPECT_FALSE(clock.IsTimerReady());
@@ -33,7 +33,11 @@ TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
     static std::int64_t phone;
     phone = serverTime - 3 * day;
     Server::set("time", std::to_string(serverTime / 1000));
-    Game game("{}", {.clocks = {.utc = [] { return phone; }, .uptime = [] { return Uptime{"switched on again", 1}; }}});
+    OnlineGame game("{}", {.clocks = {.utc = [] { return phone; },
+                                      .uptime =
+                                          [] {
+                                              return Uptime{"switched on again", 1};
+                                          }}});
     game.deploy("timeServers", Server::url("/time"));
     QxTimer& clock = QxTimer::Instance();
     EXPECT_EQ(Util::GetMilliSeconds(QxDateTimeUtility::GetCurrentUTCTime()), phone);
@@ -60,7 +64,7 @@ TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
 }
 
 TEST(Clock, WithoutServersNobodyWaits) {
-    Game game;
+    OnlineGame game;
     std::int64_t answer = -1;
     QxTimer::Instance().RefreshCurrentTimeFromServer([&](std::int64_t time) { answer = time; });
     QxInternet::Instance().InitializeInternetMonitoring();
@@ -73,7 +77,7 @@ TEST(Clock, WithoutServersNobodyWaits) {
 }
 
 TEST(TimeServers, AreKnownFromTheFirstMoment) {
-    Game game;
+    OnlineGame game;
     game.world.addFile("data/VelmoraGamesData/game_variable_api_files/cdn_files/qx_internet_check_config.json",
                        R"({"timeServersList": ["time.example.org"]})");
     EXPECT_TRUE(QxInternet::Instance().hasTimeServers());
@@ -81,7 +85,7 @@ TEST(TimeServers, AreKnownFromTheFirstMoment) {
 
 TEST(TimeServers, AreWatchedWhileTheGameIsInFront) {
     Server::set("time", std::to_string(serverTime / 1000));
-    Game game;
+    OnlineGame game;
     game.deploy("timeServers", Server::url("/time"));
     QxInternet& internet = QxInternet::Instance();
     EXPECT_TRUE(internet.IsInternetConnected());   // until somebody knows better
@@ -106,7 +110,7 @@ TEST(TimeServers, AreWatchedWhileTheGameIsInFront) {
 }
 
 TEST(TimeServers, AreAskedOncePerRound) {
-    Game game;
+    OnlineGame game;
     QxInternetConfigData config;
     config.timeServersList = {"http://127.0.0.1:1/", "http://127.0.0.1:1/", Server::url("/time")};
     EXPECT_EQ(QxInternetThread::GetCurrentMillis(config).millis, 0);   // its first name begins the next round
@@ -121,7 +125,7 @@ TEST(TimeServers, AreAskedOncePerRound) {
 }
 
 TEST(TimeServers, AnswerInTwoWays) {
-    Game game;
+    OnlineGame game;
     Server::set("time", "1900000000.5");
     const std::string ntp = "127.0.0.1:" + Server::ask({.url = Server::url("/ntp")});
     EXPECT_NEAR(QxInternetThread::GetMillisFromNTPServer(ntp).millis, serverTime + 500, 1);
@@ -143,7 +147,7 @@ TEST(TimeServers, AnswerInTwoWays) {
 }
 
 TEST(TimeServers, AreAskedMoreAndMoreRarely) {
-    Game game;
+    OnlineGame game;
     const auto config = QxInternetConfigData::GetDefaultData();
     QxInternetThread::Pace pace{config.updateIntervalInMillisIfNotReachable};
     for (int wait = 3000; wait <= 21000; wait += 1000) EXPECT_EQ(pace.next(true, config), wait);

@@ -1,5 +1,4 @@
 // Each exchange of prices, news and messages, with a server that does all that a server can do wrong.
-#include "game.h"
 #include "plugins/core/ProjectManager.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/online/Inbox.h"
@@ -8,6 +7,7 @@
 #include "plugins/online/PricingTool.h"
 #include "plugins/online/QxCurrencyUtil.h"
 #include "plugins/online/QxTickerSystem.h"
+#include "tests/OnlineGame.h"
 
 using namespace QxPlugins;
 using InboxSystem::Inbox, NewsFeedPlugin::NewsFeedManager, Utilities::QxCurrencyUtil;
@@ -63,7 +63,7 @@ const Exchange inbox{
 // Of the two price tables only one serves in a game.
 const std::vector<Exchange> together[] = {{newerPrices}, {olderPrices, currencies, news, inbox}};
 
-void ask(Game& game, const std::vector<Exchange>& exchanges, const char* fault) {
+void ask(OnlineGame& game, const std::vector<Exchange>& exchanges, const char* fault) {
     int open = 0;
     QxPlayerPref::DeleteKey("QX_CURRENCY_LAST_UPDATED_TIME");   // or they are asked for once a day
     for (const Exchange& exchange : exchanges)
@@ -74,23 +74,23 @@ void ask(Game& game, const std::vector<Exchange>& exchanges, const char* fault) 
 }
 
 TEST(Exchanges, KeepWhatIsGoodUntilABetterReplyComes) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     for (const auto& exchanges : together) {
         for (const char* fault : {"silent", "reset", "cut", "error", "redirect", "garbage", "wrongkey", "bomb"}) {
-            Game game;
+            OnlineGame game;
             Transfer::longestSilence = QxPlugins::Pricing::Deprecated::PricingTool::patience = 0.5;
             ask(game, exchanges, fault);
             for (const Exchange& exchange : exchanges)
                 EXPECT_EQ(exchange.value(), exchange.before) << exchange.path << " " << fault;
         }
         {
-            Game game;
+            OnlineGame game;
             ask(game, exchanges, "");
             for (const Exchange& exchange : exchanges) EXPECT_EQ(exchange.value(), exchange.after) << exchange.path;
             ask(game, exchanges, "cut");
             for (const Exchange& exchange : exchanges) EXPECT_EQ(exchange.value(), exchange.after) << exchange.path;
         }
-        Game game;   // the next day, without a server
+        OnlineGame game;   // the next day, without a server
         for (const Exchange& exchange : exchanges) {
             ProjectManager::GetInstance().*exchange.address = "http://127.0.0.1:1";
             if (!exchange.isKept) continue;
@@ -103,7 +103,7 @@ TEST(Exchanges, KeepWhatIsGoodUntilABetterReplyComes) {
         for (const char* document : {"prices", "oldversion", "olditems", "currencies", "news", "inbox"})
             Server::set(document, reply);
         for (const auto& exchanges : together) {
-            Game game;
+            OnlineGame game;
             ask(game, exchanges, "");
             for (const Exchange& exchange : exchanges)
                 EXPECT_EQ(exchange.value(), exchange.after) << exchange.path << " " << reply;

@@ -1,5 +1,4 @@
 // Codes, rewards, news and short messages: what the player gets, and that he gets it once.
-#include "game.h"
 #include "plugins/core/Codec.h"
 #include "plugins/core/PluginsCloudPref.h"
 #include "plugins/core/ProjectManager.h"
@@ -10,22 +9,23 @@
 #include "plugins/online/QxQRCodeManager.h"
 #include "plugins/online/QxTickerSystem.h"
 #include "plugins/online/ReedemReward.h"
+#include "tests/OnlineGame.h"
 
 using namespace QxPlugins;
 
 namespace {
 
 struct Messages : testing::Test {
-    std::unique_ptr<Game> game;
+    std::unique_ptr<OnlineGame> game;
 
     Messages() { nextDay(); }
     ~Messages() override {
         game.reset();
-        std::filesystem::remove_all(Game::folder);
+        std::filesystem::remove_all(OnlineGame::folder);
     }
     void nextDay(const std::string& fault = "") {
         game.reset();
-        game = std::make_unique<Game>();
+        game = std::make_unique<OnlineGame>();
         PluginsCloudPref::Initialize();
         game->deploy("rewardServer", Server::url("", fault));
         serve(fault);

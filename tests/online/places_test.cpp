@@ -1,18 +1,18 @@
 // Where the player is, and pictures that servers name.
-#include "game.h"
 #include "picture/picture.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/Util.h"
 #include "plugins/online/GameBalancingPlugin.h"
 #include "plugins/online/QxCountryUtil.h"
 #include "plugins/online/QxImageUtil.h"
+#include "tests/OnlineGame.h"
 
 TEST(Country, IsAskedOnceForAllWhoWait) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     Server::set("country", "in,pellwin");
     Server::log();
     {
-        Game game(R"({"countryUrl": ")" + Server::url("/country") + "\"}");
+        OnlineGame game(R"({"countryUrl": ")" + Server::url("/country") + "\"}");
         std::vector<std::string> answers;
         EXPECT_EQ(QxCountryUtil::GetCountry(), "");
         QxCountryUtil::GetCountryName_Callback([&](const std::string& name) { answers.push_back(name); });
@@ -26,8 +26,8 @@ TEST(Country, IsAskedOnceForAllWhoWait) {
 }
 
 TEST(Country, AServerThatDoesNotKnowIsAskedAgainAfterAMinute) {
-    std::filesystem::remove_all(Game::folder);
-    Game game(R"({"countryUrl": ")" + Server::url("/country", "error") + "\"}");
+    std::filesystem::remove_all(OnlineGame::folder);
+    OnlineGame game(R"({"countryUrl": ")" + Server::url("/country", "error") + "\"}");
     const auto timesAsked = [&] {   // by all who can, in each of some frames
         Server::log();
         for (int frame = 0; frame < 20; ++frame) {
@@ -49,8 +49,8 @@ TEST(Country, AServerThatDoesNotKnowIsAskedAgainAfterAMinute) {
 }
 
 TEST(Country, IsAskedAgainAfterSomeDays) {
-    std::filesystem::remove_all(Game::folder);
-    Game game;
+    std::filesystem::remove_all(OnlineGame::folder);
+    OnlineGame game;
     static const struct {
         const char* days;
         int hoursAgo;
@@ -67,9 +67,9 @@ TEST(Country, IsAskedAgainAfterSomeDays) {
 }
 
 TEST(Pictures, AreKeptShownAtOnceAndRenewedBehindTheScenes) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     const std::string url = Server::url("/files/banner.png");
-    const auto width = [&](Game& game, const std::string& address) {
+    const auto width = [&](OnlineGame& game, const std::string& address) {
         std::optional<int> shown;
         QxImageUtil::GetImageFromUrl(address, [&](const picture::Image& image) { shown = image.width; });
         game.play([&] { return shown.has_value(); });
@@ -77,7 +77,7 @@ TEST(Pictures, AreKeptShownAtOnceAndRenewedBehindTheScenes) {
     };
     const auto kept = [&] { return QxImageUtil::GetImageFromUrl(url).width; };
 
-    Game game;
+    OnlineGame game;
     Server::set("banner.png", "no picture");   // as from a hotel's log-in page
     EXPECT_EQ(width(game, url), 0);
     EXPECT_EQ(width(game, Server::url("/files/banner.png", "error")), 0);
@@ -107,22 +107,22 @@ TEST(Pictures, AreKeptShownAtOnceAndRenewedBehindTheScenes) {
 }
 
 TEST(Pictures, ThatNobodyLooksAtAreForgotten) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     const std::string url = Server::url("/files/banner.png"), other = url + "?other";
     Server::set("banner.png", pictureOf(4));
-    const auto fetchBoth = [&](Game& game) {
+    const auto fetchBoth = [&](OnlineGame& game) {
         int count = 0;
         QxImageUtil::DownloadImagesFromUrl({url, other}, [&](int is) { count = is; });
         game.play([&] { return count == 2; });
     };
     {
-        Game game;
+        OnlineGame game;
         fetchBoth(game);
         const auto now = std::filesystem::file_time_type::clock::now();
         std::filesystem::last_write_time(QxImageUtil::GetImagePath(url), now - std::chrono::hours(24 * 17));
         std::filesystem::last_write_time(QxImageUtil::GetImagePath(other), now - std::chrono::hours(24 * 15));
     }
-    Game game;
+    OnlineGame game;
     QxImageUtil::GetImageFromUrl(other, [](const picture::Image&) {});
     game.play([&] { return !QxImageUtil::IsImageDownloaded(url); });
     EXPECT_TRUE(QxImageUtil::IsImageDownloaded(other));

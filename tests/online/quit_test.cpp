@@ -1,5 +1,4 @@
 // However busy the network is: no frame waits for it, and neither does the end of the game.
-#include "game.h"
 #include "plugins/core/ProjectManager.h"
 #include "plugins/online/Inbox.h"
 #include "plugins/online/NewsFeedManager.h"
@@ -11,6 +10,7 @@
 #include "plugins/online/QxQRCodeManager.h"
 #include "plugins/online/QxTickerSystem.h"
 #include "plugins/online/ReedemReward.h"
+#include "tests/OnlineGame.h"
 
 #include <atomic>
 
@@ -34,7 +34,7 @@ extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo
 namespace {
 
 // All at once; calls back for each that is done.
-int askEverybody(Game& game, const std::string& fault, const std::function<void()>& done) {
+int askEverybody(OnlineGame& game, const std::string& fault, const std::function<void()>& done) {
     game.deploy("rewardServer", Server::url("", fault));
     ProjectManager& project = ProjectManager::GetInstance();
     project.pricingToolUrl = Server::url("/oldprices/", fault);
@@ -58,16 +58,16 @@ int askEverybody(Game& game, const std::string& fault, const std::function<void(
     return 9;
 }
 
-double millisecondsToQuit(std::unique_ptr<Game>& game) {
+double millisecondsToQuit(std::unique_ptr<OnlineGame>& game) {
     const double start = workMs(CLOCK_MONOTONIC);
     game = nullptr;
     return workMs(CLOCK_MONOTONIC) - start;
 }
 
 TEST(Network, NeitherHoldsUpAFrameNorTheEndOfTheGame) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     for (const std::string fault : {"", "silent"}) {
-        auto game = std::make_unique<Game>();
+        auto game = std::make_unique<OnlineGame>();
         int done = 0;
         const int asked = askEverybody(*game, fault, [&] { ++done; });
         game->play([&, frames = 0]() mutable { return fault.empty() ? done == asked : ++frames == 20; });
@@ -81,7 +81,7 @@ TEST(Network, AHangingLookUpEndsWithTheGame) {
     const double start = workMs(CLOCK_MONOTONIC);
     EXPECT_EXIT(
         {
-            auto game = std::make_unique<Game>();
+            auto game = std::make_unique<OnlineGame>();
             game->deploy("timeServers", "hanging.test");
             QxInternet::Instance().InitializeInternetMonitoring();
             ProjectManager::GetInstance().countryUrl = "http://hanging.test/";

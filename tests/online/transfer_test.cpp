@@ -1,7 +1,7 @@
 // Exchanges with a server that does all that a server can do wrong.
-#include "game.h"
 #include "plugins/online/NetworkUtil.h"
 #include "social/WWWRequest.h"
+#include "tests/OnlineGame.h"
 
 using Result = Reply::Result;
 
@@ -50,7 +50,7 @@ TEST(Transfers, NeverTrustACertificateThatNobodyKnows) {
 }
 
 TEST(NetworkUtil, TellsEachCallerOnceWhatBecameOfIt) {
-    Game game;
+    OnlineGame game;
     Server::set("page", "page");
     Server::set("nothing", "");
     int calls = 0;
@@ -92,10 +92,10 @@ TEST(NetworkUtil, TellsEachCallerOnceWhatBecameOfIt) {
 }
 
 TEST(NetworkUtil, AFileThatCantBeHadLeavesNone) {
-    Game game;
+    OnlineGame game;
     Server::set("page", "page");
     Server::set("nothing", "");
-    const std::string path = Game::folder / "downloads/page";
+    const std::string path = OnlineGame::folder / "downloads/page";
     static const struct {
         const char *name, *fault;
         bool online, isHad;
@@ -114,7 +114,7 @@ TEST(NetworkUtil, AFileThatCantBeHadLeavesNone) {
 }
 
 TEST(NetworkUtil, KnowsAFileByTheServersNameForIt) {
-    Game game;
+    OnlineGame game;
     Server::set("page", "page");
     const std::string name = "71860c77c6745379b0d44304d66b6a13";   // md5 of "page"
     static const struct {
@@ -136,7 +136,7 @@ TEST(NetworkUtil, KnowsAFileByTheServersNameForIt) {
 }
 
 TEST(Forms, ArriveAsTheyWereFilledIn) {
-    Game game;
+    OnlineGame game;
     const std::string data = R"({"point": "1 + 1 = 2 & more; 100%", "name": "मार्वेक"})";
     std::vector<std::string> replies;
     const auto keep = [&](const std::string& text) { replies.push_back(text); };
@@ -151,7 +151,7 @@ TEST(Forms, ArriveAsTheyWereFilledIn) {
 }
 
 TEST(Forms, AWaitEndsWithItsOwnAnswerOrNone) {
-    Game game;
+    OnlineGame game;
     Server::set("page", "page");
     static const struct {
         const char *fault, *text;

@@ -1,18 +1,18 @@
 // What a server says about the game, and what the game does when it says nothing, or nonsense.
 #include "core/work_time.h"
-#include "game.h"
 #include "plugins/core/Codec.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/Util.h"
 #include "plugins/online/GameBalancingPlugin.h"
 #include "plugins/online/SessionVariables.h"
+#include "tests/OnlineGame.h"
 
 // A start of the game: it asks the server, and waits until all is there that will come.
-struct Start : Game {
+struct Start : OnlineGame {
     std::vector<std::string> events;
 
     explicit Start(const std::string& fault = "")
-        : Game(R"({"gameVariableApiUrl": ")" + Server::url("/variables", fault) + "\"}") {
+        : OnlineGame(R"({"gameVariableApiUrl": ")" + Server::url("/variables", fault) + "\"}") {
         GameVariableAPI::timeOutJSONReq = fault == "silent" ? 0.1 : 10;
         GameBalancingPlugin::OnGameBalancingInitializeComplete.add(host, [this] { events.push_back("complete"); });
         GameBalancingPlugin::OnFileDownloadComplete.add(host,
@@ -26,12 +26,12 @@ struct Start : Game {
 };
 
 TEST(Variables, ComeFromTheServerFromTheLastReplyOrFromTheGame) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     Server::set("variables", R"({"gameVariableVersion": 1.5, "gameVariables": {"ReviveTimer": 7, "Fast": true}})");
     for (const char* fault : {"silent", "garbage", "wrongkey", "cut", "reset", "error", "redirect"}) {
         SCOPED_TRACE(fault);
         EXPECT_EQ(Start(fault).value("ReviveTimer"), "5");   // as shipped
-        EXPECT_FALSE(Util::IsFileExist(Game::folder / "plugins/voredarodez/GameVariable_JSON.bin"));
+        EXPECT_FALSE(Util::IsFileExist(OnlineGame::folder / "plugins/voredarodez/GameVariable_JSON.bin"));
     }
     EXPECT_EQ(Start().value("ReviveTimer"), "7");
     EXPECT_EQ(Start().value("Fast"), "True");
@@ -56,10 +56,10 @@ TEST(Variables, ComeFromTheServerFromTheLastReplyOrFromTheGame) {
 }
 
 TEST(Variables, StayAsTheyAreOnceThePlayerIsIn) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     Server::set("variables", R"({"gameVariables": {"ReviveTimer": 7}})");
     {
-        Game game(R"({"gameVariableApiUrl": ")" + Server::url("/variables") + "\"}");
+        OnlineGame game(R"({"gameVariableApiUrl": ")" + Server::url("/variables") + "\"}");
         bool isAnswered = false;
         GameBalancingPlugin::Initialize(
             "English", false, [&] { isAnswered = true; }, false);
@@ -71,21 +71,21 @@ TEST(Variables, StayAsTheyAreOnceThePlayerIsIn) {
 }
 
 TEST(Variables, AReplyThatCantBeKeptIsAskedForAgain) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     Server::set("variables", R"({"gameVariableVersion": 1.5, "gameVariables": {"ReviveTimer": 7}})");
     const auto keptVersion = [] {
         EXPECT_EQ(Start().value("ReviveTimer"), "7");
-        return Game(), QxPlayerPref::GetFloat("local_game_variable_version", 0);
+        return OnlineGame(), QxPlayerPref::GetFloat("local_game_variable_version", 0);
     };
     {
-        const FullDisk disk(Game::folder / "plugins/voredarodez/GameVariable_JSON.bin");
+        const FullDisk disk(OnlineGame::folder / "plugins/voredarodez/GameVariable_JSON.bin");
         EXPECT_EQ(keptVersion(), 0);
     }
     EXPECT_EQ(keptVersion(), 1.5f);
 }
 
 TEST(Variables, TheShippedOnesAreThoseOfThePlainFile) {
-    Game game;
+    OnlineGame game;
     const std::string shipped = readFile("data/VelmoraGamesData/game_variable_api_files/game_variable_android.txt");
     EXPECT_EQ(decode(shipped, {.base64 = true, .aes = true}), readFile("data/game_variables.json"))
         << "run data/tools/pack.py";
@@ -103,7 +103,7 @@ static void list(const std::vector<std::string>& files) {
 }
 
 TEST(DataFiles, AreDownloadedHoweverTheyArePacked) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     const std::string both = R"(, "isEncrypted": "Yes", "isCompressed": "yes ")";
     list({listed("plain.txt", "", ""), listed("folder/text.txt", "aes,zlib,base64", both),
           listed("bytes.txt", "aes,zlib", both + R"(, "isContentInBytes": true)"),
@@ -145,10 +145,10 @@ TEST(DataFiles, AreDownloadedHoweverTheyArePacked) {
 }
 
 TEST(DataFiles, ABrokenOneLeavesTheShippedOneInPlaceAndIsAskedForAgain) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     const std::string name = "ReviveConfigData.txt";
     Server::set(name, "{}");
-    const std::string shipped = [] { return Game(), GameBalancingPlugin::GetFileData("ReviveConfigData.txt"); }();
+    const std::string shipped = [] { return OnlineGame(), GameBalancingPlugin::GetFileData("ReviveConfigData.txt"); }();
     for (const char* fault : {"garbage", "wrongkey", "cut", "reset", "error", "redirect", "bomb"}) {
         SCOPED_TRACE(fault);
         list({listed(name, "aes,zlib,base64", R"(, "isEncrypted": "yes", "isCompressed": "yes")", fault)});
@@ -169,7 +169,7 @@ TEST(DataFiles, ABrokenOneLeavesTheShippedOneInPlaceAndIsAskedForAgain) {
 
 // The document keeps its version while one of its files changes.
 TEST(DataFiles, AChangedOneArrivesAndStays) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     const auto file = [](const char* md5) { list({listed("news.txt", "", "", "", md5)}); };
     for (const char* md5 : {"1", "2"}) {
         file(md5);
@@ -186,9 +186,9 @@ TEST(DataFiles, AChangedOneArrivesAndStays) {
 }
 
 TEST(DataFiles, ALogInPageIsNone) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     const std::string name = "ReviveConfigData.txt",
-                      shipped = [&] { return Game(), GameBalancingPlugin::GetFileData(name); }();
+                      shipped = [&] { return OnlineGame(), GameBalancingPlugin::GetFileData(name); }();
     list({listed(name, "", "")});
     for (const char* page : {"<html>Welcome to the hotel</html>", "Please log in"}) {
         Server::set(name, page);
@@ -204,7 +204,7 @@ TEST(DataFiles, ALogInPageIsNone) {
 }
 
 TEST(DataFiles, AreNoPagesBecauseTheyAreMarkedUp) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     const std::string missions = "<Missions><Mission/></Missions>";
     Server::set("GD_Missions.txt", missions);
     list({listed("GD_Missions.txt", "", "")});
@@ -214,7 +214,7 @@ TEST(DataFiles, AreNoPagesBecauseTheyAreMarkedUp) {
 }
 
 TEST(DataFiles, OneThatCantBeHadHoldsBackNoOther) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     Server::set("other.txt", "other");
     list({listed("first.txt", "", R"(, "isRequiredOnLaunch": "1")", "error"), listed("other.txt", "", "")});
     Start start;
@@ -223,7 +223,7 @@ TEST(DataFiles, OneThatCantBeHadHoldsBackNoOther) {
 }
 
 TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     const auto listTen = [](const std::string& fault, const std::string& md5) {
         std::vector<std::string> files = {
             listed("large.txt", "aes,base64&megabytes=50", R"(, "isEncrypted": "yes")", "", md5)};
@@ -249,7 +249,7 @@ TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
 }
 
 TEST(News, KeepPicturesAndMarksUntilTheyChange) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     const auto publish = [](const std::string& news) { Server::set("variables", R"({"newsFeeds": [)" + news + "]}"); };
     const auto item = [](int id, int position, const std::string& version, const std::string& language = "hi") {
         return R"({"feedId": ")" + std::to_string(id) + R"(", "position": )" + std::to_string(position) +

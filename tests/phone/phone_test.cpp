@@ -6,7 +6,7 @@
 #include "plugins/core/QxLocationManager.h"
 #include "plugins/core/QxPluginsManager.h"
 #include "plugins/core/QxProgressBar.h"
-#include "tests/phone/game.h"
+#include "tests/PhoneTest.h"
 #include "widgets/widgets.h"
 
 constexpr const char* camera = AndroidPermissionUtil::PERMISSION_CAMERA;

@@ -4,7 +4,7 @@
 #include "plugins/core/QxPluginsCPPManager.h"
 #include "plugins/core/QxPluginsManager.h"
 #include "plugins/online/QxPushNotification.h"
-#include "tests/phone/game.h"
+#include "tests/PhoneTest.h"
 #include "ui/LocalPushNotification.h"
 
 #include <algorithm>

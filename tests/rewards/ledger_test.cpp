@@ -1,6 +1,6 @@
 // 10,000 taps at random times, with pauses, kills and journeys, against a ledger that knows only how much time has
 // really passed, and what the buttons that were touched said.
-#include "game.h"
+#include "tests/DatedGame.h"
 
 #include "ui/CoinFlight.h"
 #include "ui/HUDPanel.h"
@@ -26,12 +26,12 @@ struct Ledger {
     const std::int64_t start = clock.utc;
     std::int64_t passed = 0, wheelDue = 0, boxDue = 0, today = 0, lastWord = -1;
     int taps = 0, paid = 0, bought = 0, refused = 0;
-    std::unique_ptr<Game> game;
+    std::unique_ptr<DatedGame> game;
 
     Ledger() {
         std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder);
-        game = std::make_unique<Game>(clock, folder);
+        game = std::make_unique<DatedGame>(clock, folder);
         lookAtCalendar();
     }
     ~Ledger() { game.reset(), std::filesystem::remove_all(folder); }
@@ -47,7 +47,7 @@ struct Ledger {
         std::filesystem::copy_file(file, killed);
         game.reset();
         std::filesystem::rename(killed, file);
-        game = std::make_unique<Game>(clock, folder, random());
+        game = std::make_unique<DatedGame>(clock, folder, random());
     }
 
     void expectPaid(int before, bool due, const char* what) {

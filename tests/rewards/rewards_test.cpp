@@ -1,16 +1,16 @@
 // Whatever is won is paid exactly once: over midnight, a changed clock, a month away, and wherever the game is ended.
-#include "game.h"
+#include "tests/DatedGame.h"
 
-#include "../server/Server.h"
 #include "rewards/RewardPopUps.h"
 #include "tests/folder.h"
+#include "tests/server/Server.h"
 #include "ui/AudioManager.h"
 
 #include <thread>
 
 TEST(DeviceClock, CantBeSetByHandAndNeverRunsBackwards) {
     Clock clock;
-    Game game(clock);
+    DatedGame game(clock);
     const std::int64_t begin = deviceMilliseconds();
     clock.utc += 30 * day;   // by hand
     EXPECT_EQ(deviceMilliseconds(), begin);
@@ -25,7 +25,7 @@ TEST(DeviceClock, CantBeSetByHandAndNeverRunsBackwards) {
 // Somebody tries next year's date, and puts it right again.
 TEST(DeviceClock, IsNotHeldUpByADateThatWasAhead) {
     Clock clock;
-    Game game(clock);
+    DatedGame game(clock);
     const std::int64_t begin = deviceMilliseconds(), year = 365 * day;
     const auto startAgain = [&](const char* name, std::int64_t wall) {
         clock.uptime = {name, 5000}, clock.utc = wall;
@@ -39,7 +39,7 @@ TEST(DeviceClock, IsNotHeldUpByADateThatWasAhead) {
 
 TEST(RewardBox, EachRarityCountsFromTheFirstOnesShare) {
     Clock clock;
-    Game game(clock);
+    DatedGame game(clock);
     fromJson(R"({"m_MysteryBoxData": [{"m_MysteryBoxType": 1, "m_MysteryBoxReward": [
         {"m_Probability": 60, "m_MysteryBoxRewardData": [{"m_RewardType": 1}]}, {"m_Probability": 25}, {"m_Probability": 40}]}]})",
              data().m_datahandler);
@@ -52,7 +52,7 @@ TEST(RewardBox, EachRarityCountsFromTheFirstOnesShare) {
 
 TEST(RewardBox, TheFreeOneComesEveryFourHoursAndOpensOnce) {
     Clock clock;
-    Game game(clock);
+    DatedGame game(clock);
     const auto take = [&] { RewardScreens::instance->ShowMysteryBox(MysteryBoxTimer::instance), game.wait(0.5); };
     const float& music = AudioManager::instance->backgroundAudio->volume;
     const float loud = music;
@@ -85,7 +85,7 @@ TEST(RewardBox, TheFestivalsGiftIsGivenToTheLast) {
     Clock clock;
     int before = 0;
     for (int start = 0; start < 7; ++start) {
-        Game game(clock, folder);
+        DatedGame game(clock, folder);
         if (start == 0) {
             before = worth();
             data().SetNumOfMysteryBoxCollected(4);   // stay his
@@ -108,7 +108,7 @@ TEST(RewardBox, TheFestivalsGiftIsGivenToTheLast) {
 
 TEST(SpinWheel, WhatStandsUnderThePointerIsPaid) {
     Clock clock;
-    Game game(clock);
+    DatedGame game(clock);
     EXPECT_EQ(drawByWeight({0, 0, 7}), 2);
     EXPECT_EQ(drawByWeight({0, 0, 0}), 0);
     for (int spin = 0; spin < 40; ++spin) {
@@ -140,7 +140,7 @@ TEST(SpinWheel, AGameThatEndsWhileItTurnsPaysAtTheNextStart) {
     Clock clock;
     int before = 0;
     {
-        Game game(clock, folder);
+        DatedGame game(clock, folder);
         GUIManager::instance->showGUI(GUIState::FreeSpin);
         game.wait(0.1);
         before = worth();
@@ -150,7 +150,7 @@ TEST(SpinWheel, AGameThatEndsWhileItTurnsPaysAtTheNextStart) {
     }
     int paid = 0;
     for (int start = 0; start < 2; ++start) {
-        Game game(clock, folder);
+        DatedGame game(clock, folder);
         if (start == 0) paid = worth();
         EXPECT_EQ(worth(), paid);
         EXPECT_FALSE(SpinWheelTimer::bIsFreeSpinAvail());
@@ -166,7 +166,7 @@ TEST(SpinWheel, IsFreeTwelveHoursLaterWhereverHeIs) {
     for (const int zone : {0, 330, -300}) {   // England, India, New York
         Clock clock;
         clock.offset = zone;
-        Game game(clock);
+        DatedGame game(clock);
         settings().set("PREV_SPIN_TIME", ticks(clock.utc + zone * 60000 - 3 * hour));
         EXPECT_EQ(SpinWheelTimer::RemainingTime(), "9:00:00") << zone;
         clock.offset = 120;   // a journey
@@ -178,7 +178,7 @@ TEST(SpinWheel, IsFreeTwelveHoursLaterWhereverHeIs) {
     }
     Clock clock;
     clock.offset = -300;
-    Game game(clock);
+    DatedGame game(clock);
     settings().set("PREV_SPIN_TIME", ticks(clock.utc - 3 * hour));
     EXPECT_EQ(SpinWheelTimer::RemainingTime(), "9:00:00");
     settings().set("PREV_SPIN_TIME", ticks(clock.utc + 999 * day));   // no such spin
@@ -187,7 +187,7 @@ TEST(SpinWheel, IsFreeTwelveHoursLaterWhereverHeIs) {
 
 TEST(DailyWord, EachDayHasItsWordAndARowOfDaysPaysMore) {
     Clock clock;
-    Game game(clock);
+    DatedGame game(clock);
     const int coins[] = {0, 500, 1000, 1500, 0, 0}, boxes[] = {1, 0, 0, 0, 3, 3};
     for (int days = 0; days < 6; ++days) {
         EXPECT_EQ(DailyWord::today().found(), 0);
@@ -215,7 +215,7 @@ TEST(DailyWord, EachDayHasItsWordAndARowOfDaysPaysMore) {
 // Found before midnight, seen after it.
 TEST(DailyWord, MidnightTakesNothingAndNoDayComesTwice) {
     Clock clock;
-    Game game(clock);
+    DatedGame game(clock);
     const auto find = [] {
         for (const char letter : data().GetActiveDailyChallengeWord_En()) CollectLetters(letter);
     };
@@ -246,7 +246,7 @@ TEST(DailyWord, MidnightTakesNothingAndNoDayComesTwice) {
 
 TEST(WelcomeBack, TheLongerAwayTheMoreAndOnlyOnce) {
     Clock clock;
-    Game game(clock);
+    DatedGame game(clock);
     WelcomeBackManager& welcome = *WelcomeBackManager::instance;
     static constexpr struct {
         int hours, coins;
@@ -267,7 +267,7 @@ TEST(WelcomeBack, ComesAgainUntilTheGiftWasTaken) {
     const std::string folder = ownFolder() / "welcome";
     std::filesystem::create_directories(folder);
     for (int start = 0; start < 5; ++start) {
-        Game game(clock, folder);
+        DatedGame game(clock, folder);
         game.wait(1);
         const Ref<WelcomeBackPopUp> card = PopupManager::GetInstance()->GetPopup<WelcomeBackPopUp>();
         ASSERT_EQ(bool(card), start > 0 && start < 4) << start;
@@ -280,7 +280,7 @@ TEST(WelcomeBack, ComesAgainUntilTheGiftWasTaken) {
 
 TEST(WelcomeBack, NobodyIsGivenLessThanNothing) {
     Clock clock;
-    Game game(clock);
+    DatedGame game(clock);
     game.world.addFile(
         "data/VelmoraGamesData/game_variable_api_files/cdn_files/WelcomeBackInfo.txt",
         R"({"Segments": [{"timeSpent": 1, "listReward": [{"rewardType": 1, "quantity": 7}, {"rewardType": 9, "quantity": -3}]},
@@ -297,7 +297,7 @@ TEST(WelcomeBack, NobodyIsGivenLessThanNothing) {
 
 TEST(DailyWord, AServerSaysWhichDayItIs) {
     Clock clock;
-    Game game(clock, "", 1, Server::url(""));
+    DatedGame game(clock, "", 1, Server::url(""));
     const auto ask = [&](int before) {
         DailyChallenge::instance->AccessTimerAPI();
         for (int time = 0; time < 60 && data().GetActiveTimerId() == before; ++time)

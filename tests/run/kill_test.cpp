@@ -1,10 +1,10 @@
 // Kills the game while it plays and buys, again and again. What was bought stays, and the file is whole.
-#include "../folder.h"
 #include "base/DataManager.h"
 #include "core/json.h"
 #include "core/world.h"
 #include "run/GameManager.h"
 #include "run/TestRider.h"
+#include "tests/folder.h"
 #include "tests/rounds.h"
 #include "widgets/interface.h"
 

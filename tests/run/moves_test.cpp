@@ -6,7 +6,7 @@
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "run/TestRider.h"
-#include "tests/game.h"
+#include "tests/WholeGame.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
 

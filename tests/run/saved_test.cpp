@@ -1,5 +1,4 @@
 // What the player owns: how it is kept, that it survives, and that old saved games go on.
-#include "../folder.h"
 #include "base/DataManager.h"
 #include "base/SecurePlayerPrefs.h"
 #include "base/Singleton.h"
@@ -8,6 +7,7 @@
 #include "run/GameManager.h"
 #include "spare/ExceptionHandling.h"
 #include "spare/FPSCounter.h"
+#include "tests/folder.h"
 #include "world/DistanceValueList.h"
 #include "world/ShuffleData.h"
 

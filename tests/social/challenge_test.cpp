@@ -1,5 +1,5 @@
 // The challenge of the week: what its server may answer, and what the player then sees.
-#include "game.h"
+#include "Town.h"
 
 #include "base/Globals.h"
 

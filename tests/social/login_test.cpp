@@ -1,6 +1,6 @@
 // What the log-in, invitations and sharing bring, and that whatever the network answers, each is paid once at most and
 // nobody is kept waiting.
-#include "game.h"
+#include "Town.h"
 
 #include "phone/GamesService.h"
 #include "phone/SocialNetwork.h"

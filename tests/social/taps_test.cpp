@@ -1,6 +1,6 @@
 // Thousands of taps, most of them on what has to do with friends, and each kind of answer from the network: the game
 // always goes on.
-#include "game.h"
+#include "Town.h"
 
 #include "tests/rounds.h"
 #include "ui/PopupManager.h"

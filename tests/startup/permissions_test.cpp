@@ -1,9 +1,9 @@
 // What the phone asks at the start, whom, and where the pages of the law lead.
-#include "../phone/game.h"
 #include "plugins/core/AndroidPermissionUtil.h"
 #include "plugins/core/QxPluginsManager.h"
 #include "social/NativeManager.h"
 #include "startup/MarshMallowManager.h"
+#include "tests/PhoneTest.h"
 #include "ui/GUIClickEventReceiver.h"
 
 namespace {

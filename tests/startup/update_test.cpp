@@ -1,9 +1,9 @@
 // A newer game: who is told of it, what the two buttons do, and that nobody waits for a server.
-#include "../online/game.h"
 #include "plugins/online/GameBalancingPlugin.h"
 #include "plugins/online/QxGameUpdateManager.h"
 #include "plugins/online/QxImageUtil.h"
 #include "startup/QxPermissionPlugin.h"
+#include "tests/OnlineGame.h"
 #include "widgets/widgets.h"
 
 using namespace QxPlugins;
@@ -11,11 +11,11 @@ using namespace QxPlugins;
 namespace {
 
 // A start of the game behind the maker's name. Nobody was asked for his age yet.
-struct Start : Game {
+struct Start : OnlineGame {
     std::vector<std::string> pages;   // that the phone was told to open
     bool isAnswered = false;
 
-    explicit Start(const std::string& server) : Game(R"({"gameVariableApiUrl": ")" + server + "\"}") {
+    explicit Start(const std::string& server) : OnlineGame(R"({"gameVariableApiUrl": ")" + server + "\"}") {
         world.app.onOpenAddress.add(host, [this](const std::string& page) { pages.push_back(page); });
         GameBalancingPlugin::OnGameBalancingInitializeComplete.add(host, [this] { isAnswered = true; });
         QxPermissionPlugin::startServices();
@@ -46,7 +46,7 @@ void publish(const std::string& config) {
 }
 
 TEST(Update, IsOfferedUntilItIsSkippedAndLeadsToTheStore) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     for (const char* fault : {"", "silent", "garbage"})
         EXPECT_TRUE(Start(*fault ? Server::url("/variables", fault) : "").isOver()) << fault;
 
@@ -73,7 +73,7 @@ TEST(Update, IsOfferedUntilItIsSkippedAndLeadsToTheStore) {
 }
 
 TEST(Update, ThatIsWithdrawnKeepsNobodyOut) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     publish(
         R"({\"IsSDKEnable\": true, \"NewVersion\": \"9\", \"AppStoreUrlAndroid\": \"https://store\", \"IsForceUpdate\": true})");
     Server::set("variables", R"({"gameVariables": {"forceUpdateConfig": "{}"}})");
@@ -83,7 +83,7 @@ TEST(Update, ThatIsWithdrawnKeepsNobodyOut) {
 }
 
 TEST(Update, MayBringTextsAndPicturesFirst) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     Server::set("texts.csv", "Key,English\nhello,\"Hi, you\"\n");
     Server::set("new.png", pictureOf(4));
     static constexpr struct {
@@ -94,7 +94,7 @@ TEST(Update, MayBringTextsAndPicturesFirst) {
                  {"", "", true},
                  {"error", "", true}};   // those of the last time are kept
     for (const auto& [texts, picture, offers] : cases) {
-        Game game;
+        OnlineGame game;
         const std::string address = Server::url("/files/new.png");
         game.world.addFile("data/force_update_data.json",
                            R"({"IsSDKEnable": true, "NewVersion": "9", "AppStoreUrlAndroid": "https://store",)"
@@ -113,10 +113,10 @@ TEST(Update, MayBringTextsAndPicturesFirst) {
 }
 
 TEST(Update, TextsThatFoundNoRoomComeAgain) {
-    std::filesystem::remove_all(Game::folder);
+    std::filesystem::remove_all(OnlineGame::folder);
     const auto check = [](const std::string& words, bool isFull = false) {
         Server::set("texts.csv", "Key,English\nhello," + words + "\n");
-        Game game("{}", {.settingsFile = Game::folder / "settings.json"});
+        OnlineGame game("{}", {.settingsFile = OnlineGame::folder / "settings.json"});
         game.world.addFile("data/force_update_data.json",
                            R"({"LocalizationFileUrl": ")" + Server::url("/files/texts.csv") + "\"}");
         std::optional<FullDisk> disk;

@@ -1,5 +1,4 @@
 // Nothing is charged twice, for nothing, or without goods; and who looks into the store finds his way back.
-#include "../hits/game.h"
 #include "ads/AdMediationManager.h"
 #include "ads/PromotionalOfferPopup.h"
 #include "ads/PromotionalPopupManager.h"
@@ -11,6 +10,7 @@
 #include "store/StoreData.h"
 #include "store/StoreScreens.h"
 #include "store/UpgradeData.h"
+#include "tests/Ride.h"
 #include "ui/GUIManager.h"
 #include "ui/PopupManager.h"
 #include "ui/SettingsEventReceiver.h"

@@ -9,8 +9,8 @@
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/QxPref.h"
+#include "tests/SuiteTest.h"
 #include "tests/rounds.h"
-#include "tests/suite/game.h"
 
 #include <random>
 

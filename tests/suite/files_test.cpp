@@ -8,7 +8,7 @@
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/Util.h"
 #include "plugins/core/Workers.h"
-#include "tests/suite/game.h"
+#include "tests/SuiteTest.h"
 
 namespace fs = std::filesystem;
 

@@ -7,7 +7,7 @@
 #include "plugins/core/QxPluginsLogs.h"
 #include "plugins/core/QxPluginsManager.h"
 #include "plugins/core/Util.h"
-#include "tests/suite/game.h"
+#include "tests/SuiteTest.h"
 
 class Start : public SuiteTest {
 protected:

@@ -3,7 +3,7 @@
 #include "plugins/core/QxPlayerPref.h"
 #include "plugins/core/QxPref.h"
 #include "plugins/core/Util.h"
-#include "tests/suite/game.h"
+#include "tests/SuiteTest.h"
 
 #include <thread>
 

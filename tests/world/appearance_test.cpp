@@ -1,16 +1,31 @@
-#include "track.h"
+#include "tests/Track.h"
 
 #include "base/DataManager.h"
-#include "world/AppearanceRules.h"
-#include "world/SectionSelection.h"
+#include "spare/AppearanceRules.h"
+#include "spare/SectionSelection.h"
 
 namespace {
 
-// The road and what lay on it, as the rules see them; the templates are the game's own.
+// The road and what lay on it, as the rules see them. The templates are the game's own; it has no rules for them.
 struct Appearance : testing::Test {
     Track track;
     InfiniteObjectManager& manager = *InfiniteObjectManager::instance;
     SpawnLog log;
+
+    Appearance() {
+        for (int type = 0; type < int(ObjectType::Last); ++type)
+            for (const auto& original : manager.templatesOf(ObjectType(type)))
+                giveRules(*original->object, ObjectType(type));
+    }
+    static void giveRules(Object& original, ObjectType type) {
+        original.add<AppearanceProbability>();
+        switch (type) {
+            case ObjectType::Platform: return void(original.add<PlatformAppearanceRules>());
+            case ObjectType::Scene: return void(original.add<SceneAppearanceRules>());
+            case ObjectType::PowerUp: return void(original.add<PowerUpAppearanceRules>());
+            default: original.add<CollidableAppearanceRules>();
+        }
+    }
 
     InfiniteObject& original(ObjectType type, int index) { return *manager.templatesOf(type)[std::size_t(index)]; }
     void lay(ObjectType type, int index) { log.objectSpawned(original(type, index), type); }
@@ -20,7 +35,7 @@ struct Appearance : testing::Test {
         ObjectSpawnData spawn{log, type};
         if (change) change(spawn);
         std::set<int> all;
-        for (int i = 0; i < 2000; ++i) all.insert(manager.getNextObjectIndex(spawn));
+        for (int i = 0; i < 2000; ++i) all.insert(getNextObjectIndex(spawn));
         return all;
     }
 };
@@ -108,7 +123,7 @@ TEST_F(Appearance, SectionsAndLanes) {
 }
 
 TEST_F(Appearance, SectionsFollowTheRide) {
-    SectionSelection& sections = *SectionSelection::instance;
+    SectionSelection& sections = *makeObject("Sections")->add<SectionSelection>();
     EXPECT_EQ(sections.getSection(5000), 0);
     const auto follow = [&](const std::string& values) {
         fromJson(R"({"values":)" + values + "}", sections.sectionList);

@@ -1,4 +1,4 @@
-#include "track.h"
+#include "tests/Track.h"
 
 #include "boss/TestFighter.h"
 #include "run/TestRider.h"

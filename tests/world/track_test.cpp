@@ -1,4 +1,4 @@
-#include "track.h"
+#include "tests/Track.h"
 
 #include "base/DataManager.h"
 #include "base/SyncManager.h"

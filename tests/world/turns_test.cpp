@@ -1,5 +1,5 @@
 // Roads that turn or bend. The shipped level has none yet.
-#include "track.h"
+#include "tests/Track.h"
 
 #include "run/CameraController.h"
 

@@ -27,14 +27,14 @@ public:
     Value serverNewsFeedData;   // as it came
 
     using Picture = std::shared_ptr<const picture::Image>;
-    Picture textureBanner, textureThumbnail, texturePreview;   // none until they are wanted in memory
+    Picture textureBanner, textureThumbnail, texturePreview;   // empty until DownloadImages loads them
 
     explicit NewsFeed(const Value& data);
 
     // In the order of their positions. None when there are none at all, or two have the same place.
     static std::optional<List> ParseNewsFeedsFromJSON(const Value& document);
 
-    // Its pictures lie in a folder of its own. Only what is missing is downloaded.
+    // The pictures of each item lie in a folder of its own. Only what is missing is downloaded.
     static Task DownloadImages(std::shared_ptr<NewsFeed> item, bool shouldLoadInMemory);
     bool IsBannerImageDownloaded() const;
     bool IsThumbnailImageDownloaded() const;

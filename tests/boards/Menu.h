@@ -2,7 +2,7 @@
 // something wrong, or there is none.
 #pragma once
 
-#include "../online/game.h"
+#include "tests/OnlineGame.h"
 
 #include "base/DataManager.h"
 #include "phone/Phone.h"
@@ -10,12 +10,12 @@
 #include "social/LeaderBoardPanel.h"
 #include "ui/GUIManager.h"
 
-struct Menu : Game {
+struct Menu : OnlineGame {
     static inline const std::string noServer = "none";
     static inline const std::filesystem::path saved = folder / "settings.json";
 
     explicit Menu(const std::string& fault = "", const char* account = "1001 Mira", float age = 30)
-        : Game("{}", {.settingsFile = saved}) {
+        : OnlineGame("{}", {.settingsFile = saved}) {
         deploy("leaderboardServer", fault == noServer ? "" : Server::url("", fault));
         for (const char* done : {"FirstTimeLaunch", "FbClaim"}) settings().set(done, 1);
         for (const char* score : {"HighScore", "UnsubmittedHighScore"})

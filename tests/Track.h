@@ -2,7 +2,7 @@
 #pragma once
 
 #include "run/PlayerController.h"
-#include "tests/game.h"
+#include "tests/WholeGame.h"
 #include "world/CollidableObject.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/InfiniteObjectManager.h"

@@ -1,9 +1,29 @@
-// What may come next on the road, and how likely it is. Each template carries the rules of its kind and an
-// AppearanceProbability; InfiniteObjectManager::getNextObjectIndex asks them all.
+// What may come next on the road, and how likely it is: each template carries the rules of its kind and an
+// AppearanceProbability. The level says it today, and bags in which each thing lies once.
 #pragma once
 
 #include "world/DistanceValueList.h"
-#include "world/InfiniteObjectHistory.h"
+#include "world/InfiniteObject.h"
+
+#include <array>
+#include <map>
+
+// When things were laid for the last time, for the rules that choose the next ones.
+struct SpawnLog {
+    struct Spawn {
+        ObjectType type = ObjectType::Last;
+        int number = -1;      // among its kind; -1: not in this run
+        float distance = 0;   // of the road that was laid before it
+    };
+    float totalDistance = 0;                    // of all road
+    const InfiniteObject* platform = nullptr;   // the template of the newest piece
+    std::array<Spawn, std::size_t(ObjectType::Last)> kinds;
+    std::map<const InfiniteObject*, Spawn> templates;
+
+    void objectSpawned(const InfiniteObject& original, ObjectType type);
+    Spawn lastOf(const InfiniteObject* original) const;
+    int laidSince(const Spawn& spawn) const { return kinds[std::size_t(spawn.type)].number - spawn.number; }
+};
 
 // What is wanted next, and where.
 struct ObjectSpawnData {
@@ -90,3 +110,5 @@ public:
 
     float getProbability(float distance);
 };
+
+int getNextObjectIndex(const ObjectSpawnData& spawn);   // drawn among all whose rules allow it; -1: none does

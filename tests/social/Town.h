@@ -1,7 +1,7 @@
 // The whole game on a phone with an account: Mira, who has two friends. The phone answers for her.
 #pragma once
 
-#include "../online/game.h"
+#include "tests/OnlineGame.h"
 
 #include "base/DataManager.h"
 #include "phone/Phone.h"
@@ -20,8 +20,8 @@ struct Facts {
     std::string prices = {};      // the table, if not the game's own
 };
 
-struct Town : Game {
-    explicit Town(const Facts& facts = {}) : Game("{}", {.settingsFile = folder / "settings.json"}) {
+struct Town : OnlineGame {
+    explicit Town(const Facts& facts = {}) : OnlineGame("{}", {.settingsFile = folder / "settings.json"}) {
         deploy("challengeServer", facts.challenge);
         if (!facts.prices.empty())
             world.addFile("data/VelmoraGamesData/pricing_tool_data/pricing_data_android.txt", facts.prices);

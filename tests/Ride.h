@@ -5,7 +5,7 @@
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "stage/stage.h"
-#include "tests/game.h"
+#include "tests/WholeGame.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
 

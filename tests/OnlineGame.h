@@ -1,28 +1,29 @@
 #pragma once
 
 // A game with the service suite, and its saved files, for one test.
-#include "../folder.h"
-#include "../server/Server.h"
 #include "core/work_time.h"
 #include "picture/picture.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "plugins/core/QxPluginHost.h"
 #include "plugins/core/Util.h"
-#include "tests/game.h"
+#include "tests/WholeGame.h"
+#include "tests/folder.h"
+#include "tests/server/Server.h"
 
 #include <thread>
 
 // Milliseconds that only a fault takes, however busy the machine: a frame is done after 2, the game ends after 100.
 constexpr double frameThatWorksForOthers = 50, endThatWaitsForServers = 9000;   // the least patient ask for 10,000
 
-struct Game : WholeGame {
+struct OnlineGame : WholeGame {
     static inline const std::filesystem::path folder = ownFolder();
 
     Component* host = nullptr;
     double longestFrame = 0;   // milliseconds of work
 
-    explicit Game(const std::string& addresses = "{}", WorldOptions options = {}) : WholeGame(std::move(options)) {
+    explicit OnlineGame(const std::string& addresses = "{}", WorldOptions options = {})
+        : WholeGame(std::move(options)) {
         world.app.dataFolder = folder;
         world.addFile("data/VelmoraGamesData/qx_plugins_config_info/qx_game_info.json", addresses);
         DeviceInfoAndroid::Initialize();
@@ -30,7 +31,7 @@ struct Game : WholeGame {
         host = QxMainThreadHelper::_instance;
         QxPluginHost::Initialize(host);
     }
-    ~Game() { world.quit(); }
+    ~OnlineGame() { world.quit(); }
 
     template<class Condition> void play(Condition over) {   // in real time, as servers live in it
         const auto seconds = [] {
@@ -57,8 +58,8 @@ struct FullDisk {
 };
 
 inline std::string pictureOf(int size) {   // a white one, as a server sends it
-    const std::string file = (Game::folder / "picture.png").string();
-    std::filesystem::create_directories(Game::folder);
+    const std::string file = (OnlineGame::folder / "picture.png").string();
+    std::filesystem::create_directories(OnlineGame::folder);
     picture::Image{size, size, std::vector<std::uint8_t>(std::size_t(size) * size * 4, 255)}.write(file);
     return Util::ReadAllBytes(file);
 }

@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-struct Game {
+struct SmallGame {
     double now = 0;
     std::vector<Report> told;
     World world{{.folder = "none",

@@ -1,7 +1,7 @@
 // The whole game with a phone's clock that the test turns on.
 #pragma once
 
-#include "../hits/game.h"
+#include "tests/Ride.h"
 
 #include "heroes/CharacterManager.h"
 #include "phone/DeviceClock.h"
@@ -35,11 +35,11 @@ struct Clock {
     void pass(std::int64_t time) { utc += time, uptime.milliseconds += time; }
 };
 
-struct Game : WholeGame {
+struct DatedGame : WholeGame {
     Clock& clock;
 
-    explicit Game(Clock& clock, const std::string& folder = "", std::uint64_t seed = 1,
-                  const std::string& timerServer = "")
+    explicit DatedGame(Clock& clock, const std::string& folder = "", std::uint64_t seed = 1,
+                       const std::string& timerServer = "")
         : WholeGame({.settingsFile = folder.empty() ? "" : folder + "/settings.json",
                      .seed = seed,
                      .clocks = {.utc = [&clock] { return clock.utc; },

@@ -1,11 +1,14 @@
-#include "world/AppearanceRules.h"
+#include "spare/AppearanceRules.h"
 
 #include "base/DataManager.h"
 #include "missions/MissionManager.h"
 #include "world/InfiniteObjectGenerator.h"
+#include "world/InfiniteObjectManager.h"
+#include "world/PlatformObject.h"
 #include "world/PowerUpObject.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 COMPONENT(AppearanceRules);
@@ -14,6 +17,19 @@ COMPONENT(SceneAppearanceRules);
 COMPONENT(CollidableAppearanceRules);
 COMPONENT(PowerUpAppearanceRules);
 COMPONENT(AppearanceProbability);
+
+void SpawnLog::objectSpawned(const InfiniteObject& original, ObjectType type) {
+    Spawn& kind = kinds[std::size_t(type)];
+    kind = templates[&original] = {type, kind.number + 1, totalDistance};
+    if (type != ObjectType::Platform) return;
+    totalDistance += original.get<PlatformObject>()->overrideSize.z;
+    platform = &original;
+}
+
+SpawnLog::Spawn SpawnLog::lastOf(const InfiniteObject* original) const {
+    const auto found = templates.find(original);
+    return found == templates.end() ? Spawn{} : found->second;
+}
 
 bool ScoreObjectCountRule::canSpawnObject(const ObjectSpawnData& spawn, const SpawnLog::Spawn& target) const {
     const SpawnLog& log = spawn.log;
@@ -98,4 +114,20 @@ float AppearanceProbability::getProbability(float distance) {
     };
     if (randomFloat(0, 1) < at(noOccurProbabilities)) return 0;
     return occurProbabilities.count() == 0 ? 1 : at(occurProbabilities);
+}
+
+int getNextObjectIndex(const ObjectSpawnData& spawn) {
+    const InfiniteObjectManager& manager = *InfiniteObjectManager::instance;
+    for (const auto& scene : manager.scenes) scene->get<SceneAppearanceRules>()->linkPlatforms();
+    std::vector<float> reached;   // the sum of all chances up to each
+    float sum = 0;
+    for (const auto& original : manager.templatesOf(spawn.type)) {
+        const auto rules = original->get<AppearanceRules>();
+        if (rules->canSpawnObject(spawn))
+            sum += original->get<AppearanceProbability>()->getProbability(spawn.log.totalDistance) *
+                   rules->probabilityAdjustment(spawn.log);
+        reached.push_back(sum);
+    }
+    if (sum <= 0) return -1;
+    return int(std::ranges::upper_bound(reached, randomFloat(0, std::nextafter(sum, 0.0f))) - reached.begin());
 }

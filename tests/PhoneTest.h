@@ -4,7 +4,7 @@
 #include "phone/Phone.h"
 #include "plugins/core/DeviceInfoManager.h"
 #include "plugins/core/Util.h"
-#include "tests/suite/game.h"
+#include "tests/SuiteTest.h"
 #include "widgets/interface.h"
 
 class PhoneTest : public SuiteTest {

@@ -1,4 +1,4 @@
-#include "world/SectionSelection.h"
+#include "spare/SectionSelection.h"
 
 COMPONENT(SectionSelection);
 
