@@ -24,14 +24,15 @@ Task countTo(Ref<Label> label, int balance) {
 }
 
 void ResultCount::onEnable() {
-    progress = 0;
+    progress = 0, most = 0;
     get<Label>()->text = "0";
     if (const auto pulse = get<ScaleTween>()) pulse->replay();
 }
 
 void ResultCount::onFrame() {
     progress = std::min(progress + frameTime(), 1.f);
-    get<Label>()->text = std::to_string(int(float(value()) * progress));
+    most = std::max(most, value());   // the page is still seen when the next ride has begun at 0
+    get<Label>()->text = std::to_string(int(float(most) * progress));
     if (progress < 1) return;
     if (const auto pulse = get<ScaleTween>()) pulse->resetToBeginning(), pulse->setEnabled(false);
     object->setLocalScale({1, 1, 1});

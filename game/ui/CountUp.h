@@ -17,6 +17,7 @@ public:
 private:
     virtual int value() const = 0;
     float progress = 0;
+    int most = 0;
 };
 
 class ScoreAnimation : public ResultCount {

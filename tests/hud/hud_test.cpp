@@ -187,6 +187,21 @@ TEST(Results, ASecondTapComesTooEarly) {
     EXPECT_EQ(GameManager::TotalGamesPlayed, rides + 1);
 }
 
+TEST(Results, TheScoreStaysWhileTheNextRideBegins) {
+    Ride ride;
+    ride.wait(3);
+    ride.game->gameOver_2(GameOverType::Wall);
+    ride.wait(2);
+    const auto score = GUIManager::instance->panel(GUIState::EndGame)->getInChildren<ScoreAnimation>();
+    score->setEnabled(false), score->setEnabled(true);   // it counts
+    ride.wait(0.5);
+    const int seen = std::stoi(score->get<Label>()->text);
+    EXPECT_GT(seen, 0);
+    ride.data->reset();
+    ride.wait(0.2);
+    EXPECT_GE(std::stoi(score->get<Label>()->text), seen);
+}
+
 TEST(Results, NobodyRidesOffBehindTheMenu) {
     Ride ride;
     ride.game->gameOver_2(GameOverType::Wall);
