@@ -63,7 +63,9 @@ public:
     MESSAGE(OnButton_Tab)(int tab) { EnablePanel(SelectableType(tab)); }
     MESSAGE(OnButton_Card)(int index);
     MESSAGE(OnButton_Step)(int way);   // to the next or the one before
-    MESSAGE(OnScroll)(float way) { OnButton_Step(way > 0 ? 1 : -1); }
+    MESSAGE(OnScroll)(float way) {
+        if (std::abs(way) >= 100) OnButton_Step(way > 0 ? 1 : -1);   // the small steps of a touchpad are too many
+    }
     MESSAGE(SelectCurrentItem)();
     MESSAGE(BuyCurrentItem)();
     MESSAGE(UpgradeCurrentItem)();

@@ -67,6 +67,7 @@ TEST(Garage, ArrowsAndTheWheelLeafThroughIt) {
     Interface& interface = Interface::current();
     const int first = garage.panel->inView;
     interface.scroll(interface.middle(), 200);
+    for (int step = 0; step < 10; ++step) interface.scroll(interface.middle(), 20);   // of a touchpad
     EXPECT_EQ(garage.panel->inView, first + 1);
     interface.scroll(interface.middle(), -200);
     EXPECT_EQ(garage.panel->inView, first);
