@@ -2,6 +2,7 @@
 
 #include "base/DataManager.h"
 #include "store/StoreScreens.h"
+#include "ui/TooEarly.h"
 
 #include <algorithm>
 
@@ -23,5 +24,6 @@ bool buy(Price price, const std::string& what, const std::function<void()>& good
     }
     if (goods) goods();
     data.Save();
+    TooEarly::guard();   // a double click would buy the next level, too, at a price that nobody has seen
     return true;
 }

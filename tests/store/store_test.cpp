@@ -120,6 +120,22 @@ TEST(Store, TheFirstUpgradeCostsWhatItSaysAndTheMagnetLastsLonger) {
     EXPECT_EQ(UpgradeData::instance->upgradeDataItem[0].getDuration(), 10);
 }
 
+TEST(Store, ADoubleClickBuysOnce) {
+    Ride ride;
+    ride.game->backToMainMenu(false);
+    ride.wait(1);
+    ride.data->adjustTotalCoins(50000, "Test");
+    StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE);
+    ride.wait(1);
+    UpgradeDataItem& magnet = UpgradeData::instance->upgradeDataItem[0];
+    const auto click = [&] { ride.interface.touches.tap({600, 924}), ride.wait(0.1); };
+    click(), click();
+    EXPECT_EQ(magnet.getUpgradelevel(), 1);
+    ride.wait(0.3);
+    click();
+    EXPECT_EQ(magnet.getUpgradelevel(), 2);
+}
+
 TEST(Store, AnUpgradeThatTheCatalogueLacksIsNotSoldAndItsPowerUpStillLasts) {
     std::string told;
     WholeGame town({.onReport = [&](const Report& report) {
