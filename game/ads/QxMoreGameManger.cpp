@@ -114,7 +114,8 @@ void QxMoreGameManger::ReadNewsFeeds(const QxPlugins::NewsFeedPlugin::NewsFeedMa
             (isList ? GameInfoList_new : GameInfoList).push_back(game);
         }
     }
-    std::ranges::stable_partition(GameInfoList_new, [](const auto& game) { return !game.isInstalled(); });
+    std::stable_partition(GameInfoList_new.begin(), GameInfoList_new.end(),
+                          [](const auto& game) { return !game.isInstalled(); });
 }
 
 bool QxMoreGameManger::bIsMoreGameInitilized() const {

@@ -37,7 +37,7 @@ void DailyWord::showIn(Object& cells) const {
         if (i >= letters.size()) continue;
         cell.get<Sprite>()->sprite = isLit[i] ? "letter_on" : "letter_off";
         cell.child("Text")->get<Label>()->text = letters[i];
-        cell.child("Text")->get<Label>()->color = isLit[i] ? Color(1, 1, 1, 1) : Color(0.737f, 0.663f, 0.545f, 1);
+        cell.child("Text")->get<Label>()->color = isLit[i] ? Color{1, 1, 1, 1} : Color{0.737f, 0.663f, 0.545f, 1};
     }
 }
 

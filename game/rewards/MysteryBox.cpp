@@ -26,7 +26,7 @@ void raiseMusic() {
 
 // The festival's gift, one a tap.
 const std::vector<Reward>& giftOfFestival() {
-    using enum Reward::Type;
+    using enum PowerUpDataManager::eRewardType;
     static const std::vector<Reward> gift = {
         {SCORE_BOOSTER, 10}, {COINS, 10000}, {COIN_MAGNET, 10}, {HEADSTART, 10}, {PREMIUM_CURRENCY, 10}};
     return gift;
@@ -67,7 +67,7 @@ void report(const Reward& reward) {
     FirebaseAnalyticsManager::SendAnalyticsEvent_Gift_Box_Open(
         source, FirebaseAnalyticsManager::GetRewardName(reward.type), reward.amount);
     const std::string level = std::to_string(data().GetProgressionLevel() + 1);
-    using enum Reward::Type;
+    using enum PowerUpDataManager::eRewardType;
     if (reward.type == COINS)
         QxAnalyticsManager::SendEvent_RevoruMarvek("Safe_Box", level, Flow::Source, reward.amount, Money::Coins,
                                                    data().GetTotalCoins(), {"COINS", "Coins", source, "SafeBox"});

@@ -9,7 +9,6 @@
 #include "ui/Purchase.h"
 
 #include <algorithm>
-#include <ranges>
 
 COMPONENT(UpgradeData);
 
@@ -48,7 +47,8 @@ void UpgradeData::ReadUpgradesXML() {
     const auto rows = elementsNamed(document, "Upgrade");
     if (rows.size() != upgradeDataItem.size()) logError(file + " has " + std::to_string(rows.size()) + " upgrades");
     upgradeDataItem = {};
-    std::ranges::transform(rows | std::views::take(upgradeDataItem.size()), upgradeDataItem.begin(), readItem);
+    const auto known = std::ptrdiff_t(std::min(rows.size(), upgradeDataItem.size()));
+    std::transform(rows.begin(), rows.begin() + known, upgradeDataItem.begin(), readItem);
 }
 
 void UpgradeData::buyNextLevel(int row) {

@@ -6,8 +6,6 @@
 #include "core/enums.h"
 #include "plugins/core/Value.h"
 
-#include <ranges>
-
 struct EnumUtils {
     template<class E> static std::string GetDescription(E enumValue) {
         const std::string_view description = descriptionOf(enumValue);
@@ -24,8 +22,10 @@ struct EnumUtils {
     template<class E> static std::optional<E> ParseEnum(std::string_view value) {
         if (value.empty()) return {};
         int all = 0;
-        for (const auto part : std::views::split(value, ',')) {
-            const std::string_view name = trimmed({part.begin(), part.end()});
+        for (std::size_t comma = 0; comma != value.npos;) {
+            comma = value.find(',');
+            const std::string_view name = trimmed(value.substr(0, comma));
+            value.remove_prefix(comma == value.npos ? 0 : comma + 1);
             const auto number = parseNumber<std::int32_t>(name);
             int one = number.value_or(0);
             if (!number && !engine::enumNames<E>().find(name, one)) return {};

@@ -135,7 +135,8 @@ void Util::DeleteDirectoriesRegex(const std::string& parentDir, const std::strin
 bool Util::DeleteFolderContent(const std::string& dirPath) {
     std::error_code fault;
     std::vector<fs::path> items = contentOf(dirPath, fault);
-    std::ranges::partition(items, [](const fs::path& item) { return !fs::is_directory(item); });   // files first
+    std::partition(items.begin(), items.end(),
+                   [](const fs::path& item) { return !fs::is_directory(item); });   // files first
     for (const fs::path& item : items)
         if (!fault) fs::remove(item, fault);
     if (fault) logProblem("can't empty " + dirPath + ": " + fault.message());
