@@ -15,7 +15,7 @@ public:
 
     STATIC(Ref<MissionManager>, instance);
 
-    FIELD(int, maxLevel) = 76;   // two more than there are sets
+    FIELD(int, maxLevel) = 76;   // two more than there are sets; more of them raise it
 
     std::vector<Mission> missions;   // the catalogue
 

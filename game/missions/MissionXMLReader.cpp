@@ -9,6 +9,8 @@
 #include "missions/MissionManager.h"
 #include "plugins/core/PluginsManager.h"
 
+#include <algorithm>
+
 namespace {
 
 MissionDifficulty difficultyNamed(const std::string& text) {
@@ -64,9 +66,10 @@ void MissionXMLReader::ReadMissionXML() {
         const std::string sent = second ? "GD_Missions_Hindi.txt" : "GD_Missions.txt";
         missions = readMissions(PluginsManager::GetFileData(sent), sent);
     }
-    if (!missions.empty()) return;
     const std::string shipped = Globals::Catalogue("GD_Missions");
-    missions = readMissions(readFile(shipped), shipped);
+    if (missions.empty()) missions = readMissions(readFile(shipped), shipped);
+    int& maxLevel = MissionManager::instance->maxLevel;
+    maxLevel = std::max(maxLevel, int(missions.size()) / 3 + 2);
 }
 
 void MissionXMLReader::ReadLevelUpXML() {

@@ -86,7 +86,8 @@ TEST(Sets, FollowEachOtherAndEachBringsItsLevel) {
 
 TEST(Sets, EndWithTheLastMissionOfTheCatalogue) {
     Game game;
-    for (int set = 1; set <= 74; ++set) {
+    const int sets = int(game.missions().missions.size()) / 3;
+    for (int set = 1; set <= sets; ++set) {
         EXPECT_TRUE(game.missions().hasMissions()) << set;
         for (const Mission& mission : game.missions().activeMissions()) EXPECT_EQ(mission.missionType, set);
         game.completeSet();
