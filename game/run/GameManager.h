@@ -25,8 +25,7 @@ enum class GameOverType { Wall, JumpObstacle, DuckObstacle, Pit, Quit };
 
 // What a run leaves in the rules. The next one begins with these values.
 struct RunState {
-    int ReviveUsedCount = 0;   // paid with tokens
-    int ReviveNeedCount = 0;
+    int ReviveUsedCount = 0;     // paid with tokens
     int Revive_Used = 0;         // of any kind
     bool isReviveUsed = false;   // the offer waits while the player looks for tokens
     double lastCollisionTime = 0;

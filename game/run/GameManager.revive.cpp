@@ -9,7 +9,6 @@
 #include "ui/GUIManager.h"
 #include "world/ObstacleObject.h"
 
-#include <algorithm>
 #include <cmath>
 
 void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, bool) {
@@ -26,7 +25,6 @@ Task GameManager::offerRevive(double time) {
     cameraController->stopShake();
     pushed = false;
     lastCollisionTime = 0;
-    ReviveNeedCount = std::array{1, 2, 4, 8, 10}[std::min(ReviveUsedCount, 4)];
     guiManager->ToggleRevivePanel(true);
     reviveShownTime = gameTime();
 }
