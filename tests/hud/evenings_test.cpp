@@ -132,11 +132,17 @@ struct Evening {
         coins = data().GetTotalCoins(), bonus = LevelUpManager::instance->GetBonusCoinsForCurrentLevel();
     }
 
+    // One that gave way before anybody could read it begins anew.
     std::map<int, float> notices;   // how long each was there
     void watchNotices() {
-        for (const auto* notice : findObject("Popups")->getAllInChildren<PopUpMissionNotification>())
-            if ((notices[notice->creationOrder] += World::frameLength) > notice->shownFor + 2)
-                tell("a notice is told twice");
+        for (const auto* notice : findObject("Popups")->getAllInChildren<PopUpMissionNotification>(Hidden::Include)) {
+            float& seen = notices[notice->creationOrder];
+            if (notice->object->isActiveInScene())
+                seen += World::frameLength;
+            else if (seen < 1.6f)
+                seen = 0;
+            if (seen > notice->shownFor + 1) tell("a notice is told twice");
+        }
     }
 
     // --- What he does ---
