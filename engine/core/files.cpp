@@ -81,7 +81,8 @@ static void setAside(const std::string& path, const std::string& bytes) {
         if (contentOf(aside) == bytes) return;
         aside = path + ".damaged" + std::to_string(i);
     }
-    if (!replaceFile(aside, bytes)) return;
+    // A second name finds room on a full disk, too.
+    if (::link(path.c_str(), aside.c_str()) != 0 && !replaceFile(aside, bytes)) return;
     logProblem(path + " is damaged; it is kept as " + aside);
 }
 
