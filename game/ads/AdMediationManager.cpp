@@ -30,6 +30,7 @@ public:
     static QxAdMediationManager& Instance();   // the first call begins the session
 
     void InitializeAdSdks();
+    void start(AdSdk name);   // unless it runs already
     std::shared_ptr<QxAdRequest> currentAdRequest;
     std::map<AdSdk, std::shared_ptr<QxAdSDK>> adSdkDict;
 
@@ -73,13 +74,14 @@ void QxAdMediationManager::InitializeAdSdks() {
     const std::string text = PluginsManager::GetFileData(AdMediationConfig::fileName);
     if (text.empty()) return log("there is no {0}", AdMediationConfig::fileName);
     AdMediationConfig::Initialize(text);
-    const auto start = [&]<class Network>(AdSdk name, std::type_identity<Network>) {
-        if (!adSdkDict.contains(name) &&
-            AdMediationManager::IsSDkEnabled(name, AdMediationManager::GetCurrentAgeFromPref()))
-            adSdkDict[name] = std::make_shared<Network>();
-    };
-    start(AdSdk::IRONSOURCE, std::type_identity<QxIronSourceManager>());
-    start(AdSdk::POKKT, std::type_identity<QxPokktManager>());
+    for (const AdSdk name : {AdSdk::IRONSOURCE, AdSdk::POKKT})
+        if (AdMediationManager::IsSDkEnabled(name, AdMediationManager::GetCurrentAgeFromPref())) start(name);
+}
+
+void QxAdMediationManager::start(AdSdk name) {
+    if (adSdkDict.contains(name)) return;
+    if (name == AdSdk::IRONSOURCE) adSdkDict[name] = std::make_shared<QxIronSourceManager>();
+    if (name == AdSdk::POKKT) adSdkDict[name] = std::make_shared<QxPokktManager>();
 }
 
 // A place that the file doesn't list has no limits, and asks in the usual order.
@@ -99,11 +101,12 @@ bool mayBeOffered(const QxAdPlacement& place, int spendAmount, int userXP) {
 
 AdSdk sdkNamed(const std::string& name) { return EnumUtils::ParseEnum<AdSdk>(inCapitals(name)).value_or(AdSdk::NONE); }
 
-// None when it is unknown, may not run for this player, or was never started.
+// None when it is unknown or may not run for this player. The server may have told the country only now.
 QxAdSDK* networkNamed(const std::string& name) {
     const AdSdk network = sdkNamed(name);
-    const bool enabled = AdMediationManager::IsSDkEnabled(network, AdMediationManager::GetCurrentAgeFromPref());
-    return enabled ? AdMediationManager::GetSdkInstance(network) : nullptr;
+    if (!AdMediationManager::IsSDkEnabled(network, AdMediationManager::GetCurrentAgeFromPref())) return nullptr;
+    QxAdMediationManager::Instance().start(network);
+    return AdMediationManager::GetSdkInstance(network);
 }
 
 std::shared_ptr<QxAdRequest>& current() { return QxAdMediationManager::Instance().currentAdRequest; }

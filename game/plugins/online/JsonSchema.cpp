@@ -120,7 +120,7 @@ static Task download(std::shared_ptr<std::deque<std::shared_ptr<CDNFileInfo>>> w
 }
 
 void JsonSchema::StartFilesDownload(bool isRequired) const {
-    constexpr int atATime = 6;
+    constexpr int atATime = 4;   // of the six lines to a server: prices and the time may come from the same one
     const auto waiting = std::make_shared<std::deque<std::shared_ptr<CDNFileInfo>>>();
     for (const auto& file : files)
         if (file->isRequiredOnLaunch == isRequired && std::exchange(file->shouldDownloadFile, false))

@@ -74,7 +74,7 @@ void QxCountryUtil::UpdateUserLocation(OnLocation callback) {
     }
     if (callback) waiting_.push_back(std::move(callback));
     if (isRequestInProgress_ || !QxPluginHost::hostComponent) return;
-    nextRequest_ = realTime() + 60;
+    if (app().online) nextRequest_ = realTime() + 60;   // else none is asked, and the network may come at any moment
     QxPluginHost::hostComponent->startTask(RequestForUserLocation());
 }
 
