@@ -71,20 +71,10 @@ public:
     void IncrementCurrentMissionsCompleted(int count) { currentMissionsCompleted += count; }
     SAVED(Saved<int>, missionSetCount, "MissionSetCount", 0, GetMissionSetCount, SetMissionSetCount)
 
-    // Upgrades and characters, each under a key of its own
-    int getPowerUpLevel(PowerUpTypes type) const;
-    void upgradePowerUp(PowerUpTypes type);
+    // Upgrades, each under a key of its own
     float getPowerUpLength(PowerUpTypes) const { return 17; }   // of those that nothing else gives a time
     int GetUpgradeLevel(const std::string& id) const;
     void SetUpgradeLevel(const std::string& id, int level);
-    void purchaseCharacter(int character);
-    bool isCharacterPurchased(int character) const;
-    Saved<int> selectedCharacter{"SelectedCharacter"};
-    int getSelectedCharacter() const { return selectedCharacter; }
-    void setSelectedCharacter(int character);   // only one that is owned
-    int highLightedCharacter = 0;
-    int GetHighLightedCharacter() const { return highLightedCharacter; }
-    void SetHighLightedCharacter(int character) { highLightedCharacter = character; }
 
     // Stocks of boosters
     STOCK(headStartCount, "headStartCount", GetHeadStartCount, UpdateHeadStartCount)
@@ -98,12 +88,6 @@ public:
     Saved<int> numOfMysteryBoxCollected{"numOfMysteryBoxCollected"};
     int GetNumOfMysteryBoxCollected() const { return numOfMysteryBoxCollected; }
     void SetNumOfMysteryBoxCollected(int count) { numOfMysteryBoxCollected = std::max(count, 0); }
-    SAVED(Saved<int>, headStartDistance, "headStartDistance", 750, GetHeadStartPowerupDistance,
-          SetHeadStartPowerupDistance)
-    SAVED(Saved<int>, megaHeadStartDistance, "megaHeadStartDistance", 1500, GetMegaHeadStartPowerupDistance,
-          SetMegaHeadStartPowerupDistance)
-    SAVED(Saved<int>, hoverBoardDistance, "hoverBoardDistance", 750, GetHoverBoardPowerupDistance,
-          SetHoverBoardPowerupDistance)
 
     // Of all runs
     SAVED(Saved<int>, playCount, "PlayCount", 0, getPlayCount, SetPlayCount)
@@ -120,9 +104,6 @@ public:
     void UpdateLongestRun(int newRun) { longestRun = std::max(newRun, longestRun.get()); }
     Saved<int> totalTimePlayerSurvived{"totalTimePlayerSurvived"};
     int GetTotalTimePlayerSurvived() const { return totalTimePlayerSurvived; }
-    Saved<int> totalMegaNaans{"mega_naans_count"};
-    int GetTotalMegaNaanCollected() const { return totalMegaNaans; }
-    void IncrementTotalMegaNaansCollected() { ++totalMegaNaans; }
     Saved<int> maxMegaNaansInOneRun{"mega_naans_in_one_run"};
     int GetMaxMegaNaansInOneRunCount() const { return maxMegaNaansInOneRun; }
     SAVED(Saved<int>, lapCount, "LapCount_", 0, GetLapcount, SetLapcount)
@@ -173,7 +154,6 @@ public:
     SAVED(Saved<int>, centreSlideCount, "CentreSlideCount", 0, GetCentreSlideCount, SetCentreSlideCount)
     SAVED(Saved<int>, rightSlideCount, "RightSlideCount", 0, GetRightSlideCount, SetRightSlideCount)
     SAVED(Saved<int>, signalAvoidedCount, "signalAvoidedCount", 0, GetSignalAvoidedCount, SetSignalAvoidedCount)
-    SAVED(Saved<int>, manholeStrafeCount, "manholeStrafeCount", 0, GetManholeStrafeCount, SetManholeStrafeCount)
     SAVED(Saved<int>, jumpCarCount, "jumpCarCount", 0, GetJumpCarCount, SetJumpCarCount)
     SAVED(Saved<int>, TaxiJumpCount, "taxiJumpCount", 0, GetTaxiJumpCount, SetTaxiJumpCount)
     SAVED(Saved<int>, SlidePipeCount, "pipeSlideCount", 0, GetSlidePipeCount, SetSlidePipeCount)
@@ -218,26 +198,15 @@ public:
     // The daily word and the weekly challenge
     SAVED(Saved<std::string>, dailyWord, "_ActiveDailyChallengeWord_En", "", GetActiveDailyChallengeWord_En,
           SetActiveDailyChallengeWord_En)
-    SAVED(Saved<std::string>, dailyWordSecond, "_ActiveDailyChallengeWord_Ar", "", GetActiveDailyChallengeWord_Ar,
-          SetActiveDailyChallengeWord_Ar)
     Saved<std::string> dailyLetters{"_ActiveDailyChallengePickedUpWord"};
     std::string GetActiveDailyChallengePickedUpWord() const { return dailyLetters; }
     bool isOneLetterMissing() const { return dailyWord.get().size() == dailyLetters.get().size() + 1; }
     void SetActiveDailyChallengePickedUpWord(const std::string& word);   // as long as the word: the day is done
-    SAVED(Saved<std::string>, dailyDate, "_ActiveDailyChallengeDate", "", GetActiveDailyChallengeDate,
-          SetActiveDailyChallengeDate)
-    SAVED(Saved<std::string>, dailyLanguage, "_ActiveDailyChallengeLang", "Ar", GetDailyChallengeLanguage,
-          SetDailyChallengeLanguage)
     SAVED(Saved<int>, timerId, "TimerId", 0, GetActiveTimerId, SetActiveTimerId)
     SAVED(Saved<int>, TodayDayCount, "TodayDayCount", 0, GetTotalDaysForDailyChallenge, SetTotalDaysForDailyChallenge)
     SAVED(Saved<int>, continuousDays, "ContinuousDayForDailChallenge", 0, GetContinuousDayForDailChallenge,
           SetContinuousDayForDailChallenge)
     Saved<bool> YesterDayFinished{"YesterDayFinished"};
-    SAVED(Saved<bool>, dailyChallengeCompleted, "IsDailyChallengeCompleted", false, GetIsDailyChallengeCompleted,
-          SetIsDailyChallengeCompleted)
-    SAVED(Saved<bool>, weeklyChallenge, "_WeeklyChallenge", false, CheckIfWeeklyChallengeIsAccepted,
-          SetWeeklyChallengeAccepted)
-    bool bPlayerPlayingWeeklyChallenge = false;
     static std::string CreateSignature(const std::string& stringData);   // of its requests; "" without a key
 
     // Badges, prompts and friends
@@ -246,14 +215,48 @@ public:
     SAVED(SavedMark, bronzeBadge, "BronzeBadge", false, GetBronzebadge, SetBronzeBadge)
     SAVED(SavedMark, platinumBadge, "PlatinumBadge", false, GetPlatinumBadge, SetPlatinumBadge)
     SAVED(SavedMark, ratePanel, "RateusPanel", false, GetRatePanelStatus, SetRatePanelStatus)
-    SAVED(SavedMark, feedback, "Feedback", false, GetFeedbackStatus, SetFeedbackStatus)
-    Saved<int> m_unseenRewards{"m_unseenRewards"};
-    SAVED(Saved<int>, beatFriends, "BeatTotalFriendsCount", 0, GetBeatTotalFriendsCount, SetBeatTotalFriendsCount)
     SAVED(Saved<int>, beatNoLoginFriends, "BeatTotalNoLoginFriendsCount", 0, GetBeatTotalNoLoginFriendsCount,
           SetBeatTotalNoLoginFriendsCount)
     SAVED(Saved<int>, NextFriendsScore, "NextFriendsScore", 0, GetNextFriendsScore, SetNextFriendsScore)
     SAVED(SavedCount, scoreOnPause, "_OnPauseScore_", 0, GetScoreOnPause, SetScoreOnPause)
     SAVED(SavedCount, coinsOnPause, "_OnPauseCoins_", 0, GetCoinsOnPause, SetCoinsOnPause)
+
+    // Only kept for saved games: no ride and no page asks for these. Who rides, CharacterManager knows; what is
+    // upgraded, GetUpgradeLevel; how long a rocket flies, SpecialPowerUpManager.
+    void purchaseCharacter(int character);
+    bool isCharacterPurchased(int character) const;
+    Saved<int> selectedCharacter{"SelectedCharacter"};
+    int getSelectedCharacter() const { return selectedCharacter; }
+    void setSelectedCharacter(int character);   // only one that is owned
+    int highLightedCharacter = 0;
+    int GetHighLightedCharacter() const { return highLightedCharacter; }
+    void SetHighLightedCharacter(int character) { highLightedCharacter = character; }
+    int getPowerUpLevel(PowerUpTypes type) const;
+    void upgradePowerUp(PowerUpTypes type);
+    SAVED(Saved<int>, headStartDistance, "headStartDistance", 750, GetHeadStartPowerupDistance,
+          SetHeadStartPowerupDistance)
+    SAVED(Saved<int>, megaHeadStartDistance, "megaHeadStartDistance", 1500, GetMegaHeadStartPowerupDistance,
+          SetMegaHeadStartPowerupDistance)
+    SAVED(Saved<int>, hoverBoardDistance, "hoverBoardDistance", 750, GetHoverBoardPowerupDistance,
+          SetHoverBoardPowerupDistance)
+    Saved<int> totalMegaNaans{"mega_naans_count"};
+    int GetTotalMegaNaanCollected() const { return totalMegaNaans; }
+    void IncrementTotalMegaNaansCollected() { ++totalMegaNaans; }
+    SAVED(Saved<int>, manholeStrafeCount, "manholeStrafeCount", 0, GetManholeStrafeCount, SetManholeStrafeCount)
+    SAVED(Saved<std::string>, dailyWordSecond, "_ActiveDailyChallengeWord_Ar", "", GetActiveDailyChallengeWord_Ar,
+          SetActiveDailyChallengeWord_Ar)
+    SAVED(Saved<std::string>, dailyDate, "_ActiveDailyChallengeDate", "", GetActiveDailyChallengeDate,
+          SetActiveDailyChallengeDate)
+    SAVED(Saved<std::string>, dailyLanguage, "_ActiveDailyChallengeLang", "Ar", GetDailyChallengeLanguage,
+          SetDailyChallengeLanguage)
+    SAVED(Saved<bool>, dailyChallengeCompleted, "IsDailyChallengeCompleted", false, GetIsDailyChallengeCompleted,
+          SetIsDailyChallengeCompleted)
+    SAVED(Saved<bool>, weeklyChallenge, "_WeeklyChallenge", false, CheckIfWeeklyChallengeIsAccepted,
+          SetWeeklyChallengeAccepted)
+    bool bPlayerPlayingWeeklyChallenge = false;
+    SAVED(SavedMark, feedback, "Feedback", false, GetFeedbackStatus, SetFeedbackStatus)
+    Saved<int> m_unseenRewards{"m_unseenRewards"};
+    SAVED(Saved<int>, beatFriends, "BeatTotalFriendsCount", 0, GetBeatTotalFriendsCount, SetBeatTotalFriendsCount)
 
     // The run that is being played
     void addToScore(float distance);

@@ -23,6 +23,8 @@ public:
             return settings().getText(key, fallback);
         else if constexpr (std::is_same_v<T, float>)
             return settings().getFloat(key, fallback);
+        else if constexpr (as == As::Text && std::is_same_v<T, bool>)
+            return settings().getText(key, fallback ? "1" : "0") != "0";
         else if constexpr (as == As::Text)
             return T(parseNumber<std::int32_t>(settings().getText(key)).value_or(int(fallback)));
         else
@@ -53,7 +55,7 @@ public:
 };
 
 using SavedCount = Saved<int, As::Text>;   // a whole number kept as its decimal text
-using SavedMark = Saved<bool, As::Text>;   // "1" or "0"
+using SavedMark = Saved<bool, As::Text>;   // "1" or "0"; any other text counts as set
 
 // A saved value with the names by which the game reads and writes it.
 #define SAVED(Kind, name, key, fallback, read, write) \
