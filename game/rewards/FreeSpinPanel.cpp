@@ -122,7 +122,7 @@ void FreeSpinPanel::Spin() {
     DataManager::instance->Save();
     wheel->Spin();
     UpdateSpinBtnState();
-    audio.backgroundAudio->volume = 0.05f;
+    audio.lowerMusic(0.05f);
     audio.playSoundEffect(SoundEffects::SpinWheelSound);
 }
 
@@ -132,7 +132,7 @@ void FreeSpinPanel::OnSpinOver(int result) {
     report(reward, "Continue");
     AudioManager& audio = *AudioManager::instance;
     audio.playSoundEffect(SoundEffects::SpinWheelCollection);
-    audio.backgroundAudio->volume = audio.musicVolume;
+    audio.raiseMusic();
     UpdateSpinBtnState();
     RewardPopup::instance->show(
         reward, mode, AdMonetizationVariables::DOUBLE_FREE_SPIN_REWARD,

@@ -20,10 +20,6 @@ namespace {
 using Source = MysteryBoxTimer::MysteryBoxSource;
 constexpr const char* mode = "Store_MysteryBox";
 
-void raiseMusic() {
-    if (const auto audio = AudioManager::instance) audio->backgroundAudio->volume = audio->musicVolume;
-}
-
 // The festival's gift, one a tap.
 const std::vector<Reward>& giftOfFestival() {
     using enum PowerUpDataManager::eRewardType;
@@ -91,7 +87,9 @@ void MysteryBox::fillGift() { leftOfGift() = int(giftOfFestival().size()); }
 bool MysteryBox::isGiftLeft() { return leftOfGift() > 0; }
 
 void MysteryBox::onEnable() { close(); }
-void MysteryBox::onDisable() { raiseMusic(); }
+void MysteryBox::onDisable() {
+    if (AudioManager::instance) AudioManager::instance->raiseMusic();   // else the game ends
+}
 
 void MysteryBox::close() {
     rescue = true;
@@ -131,7 +129,7 @@ Task MysteryBox::Animate_Box() {
     AudioManager& audio = *AudioManager::instance;
     label->object->setActive(false);
     back->setActive(false);
-    audio.backgroundAudio->volume = 0.1f;
+    audio.lowerMusic(0.1f);
     audio.playSoundEffect(SoundEffects::SafeBox_Opening);
     for (float time = 0; time < shaking; time += frameTime()) {
         chest->object->setLocalAngles({0, 0, std::sin(time * 45.f) * 9 * time / shaking});
@@ -154,7 +152,7 @@ void MysteryBox::handOver() {
     reward.give(mode);
     data().Save();
     report(reward);
-    raiseMusic();
+    AudioManager::instance->raiseMusic();
 
     const bool more = left() > 0;
     RewardPopup::instance->show(

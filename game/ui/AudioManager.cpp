@@ -185,6 +185,19 @@ Task AudioManager::fadeTo(Ref<SoundSource> source, float targetVolume, float fad
 
 // --- The drums of a festival ---
 
+// The music makes way for them, and comes back some metres later.
+void AudioManager::playDrums() {
+    if (!triggerZoneActive) {
+        PlayTriggerZoneAudio(true, randomInt(0, 2) == 0 ? ganeshaDrum2 : ganeshaDrum1, true, 0);
+        triggerZoneActive = true;
+        if (DataManager::instance->getMusicState()) {
+            StartFadeOut(backgroundAudio, 0, 0.8f);
+            StartFadeIn(triggerZoneAudio, 0.35f, 0.8f);
+        }
+    }
+    StartAutoDisable();
+}
+
 void AudioManager::PlayTriggerZoneAudio(bool play, const Sound& clip, bool pauseIt, float volume) {
     if (play) {
         if (clip) triggerZoneAudio->sound = clip;

@@ -136,17 +136,21 @@ public:
 
     Sound musicOfMoment() const;
     void takeTurns() { std::swap(backgroundMusic_InGame, nextRideMusic); }
-    void playBackgroundMusic(bool play, const Sound& clip, float volume);   // keeps the volume that the music has
-    void FadeLoopAbleMusic(float fade);                                     // to the music of a run
+    // `volume` does nothing: what is heard beside the music decides how loud it is.
+    void playBackgroundMusic(bool play, const Sound& clip, float volume);
+    void lowerMusic(float volume) { backgroundAudio->volume = volume; }   // for another sound, until it is raised
+    void raiseMusic() { backgroundAudio->volume = musicVolume; }
+    void FadeLoopAbleMusic(float fade);   // to the music of a run
     void StopMusicFade();
     void StartFadeIn(SoundSource* source, float targetVolume, float fade);
     void StartFadeOut(SoundSource* source, float targetVolume, float fade);
     void PauseMusic();   // before a video: ends the effects
     void ResumeMusic() {}
 
+    void playDrums();   // of a festival, from here on for some metres
     void PlayTriggerZoneAudio(bool play, const Sound& clip, bool pauseIt, float volume);
     void MuteTriggerZone(bool toggle);
-    void StartAutoDisable();   // the drums end so many metres from here
+    void StartAutoDisable();   // the drums end zoneLength from here
     void ResetTriggerZone();
 
     void onCreate() override;

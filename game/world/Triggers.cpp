@@ -1,6 +1,5 @@
 #include "world/Triggers.h"
 
-#include "base/DataManager.h"
 #include "boss/AIBrain.h"
 #include "run/GameManager.h"
 #include "run/isHero.h"
@@ -37,20 +36,5 @@ void SoundTriggerController::onFrame() {
     const GameManager& game = *GameManager::instance;
     if (once || !game.shouldPlayerRun || game.playerController->object->position().z <= object->position().z) return;
     once = true;
-    if (game.activeFestival == Festival::Ganesha) playDrums();
-}
-
-// The music makes way for them, and comes back some metres later.
-void SoundTriggerController::playDrums() {
-    AudioManager& audio = *AudioManager::instance;
-    if (!audio.triggerZoneActive) {
-        const Sound& drums = randomInt(0, 2) == 0 ? audio.ganeshaDrum2 : audio.ganeshaDrum1;
-        audio.PlayTriggerZoneAudio(true, drums, true, 0);
-        audio.triggerZoneActive = true;
-        if (DataManager::instance->getMusicState()) {
-            audio.StartFadeOut(audio.backgroundAudio, 0, 0.8f);
-            audio.StartFadeIn(audio.triggerZoneAudio, 0.35f, 0.8f);
-        }
-    }
-    audio.StartAutoDisable();
+    if (game.activeFestival == Festival::Ganesha) AudioManager::instance->playDrums();
 }

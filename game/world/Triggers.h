@@ -24,7 +24,5 @@ public:
     void onFrame() override;
 
 private:
-    void playDrums();
-
     bool once = false;
 };
