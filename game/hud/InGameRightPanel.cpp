@@ -42,11 +42,6 @@ static bool mayUseOne() {
            !InfiniteObjectGenerator::instance->portalOpen();
 }
 
-// After a pause, in which the player may have bought or won some.
-void InGameRightPanel::countAgain() {
-    GameManager::instance->isgamepaused ? enablePowerUps() : GUIManager::instance->offerBoosters();
-}
-
 void InGameRightPanel::enablePowerUps() {
     DisableAll();
     if (!mayUseOne()) return;

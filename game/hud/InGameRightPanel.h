@@ -5,7 +5,7 @@
 
 using namespace engine;
 
-// The power-ups of the stock, to be used during a run.
+// The buttons with which the player uses his power-ups during a ride. GUIManager says when they are there.
 class InGameRightPanel : public Component {
 public:
     STATIC(Ref<InGameRightPanel>, instance);
@@ -37,7 +37,6 @@ public:
     void onFrame() override;
 
     void enablePowerUps();
-    void countAgain();
     void DisableAll();
     void comeBackAfter(float time) { startTask(comeBack(time)); }   // unless something else hides them
     void AnimateHoverBoardFill();

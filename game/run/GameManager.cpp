@@ -203,7 +203,6 @@ void GameManager::quitPausedRun() {
 // The scene is never loaded again: what a run has left behind is put back, in this order.
 void GameManager::restartGame(bool start) {
     static_cast<RunState&>(*this) = {};
-    isgamepaused = false;
     quitPausedRun();
     stopTask<&GameManager::offerRevive>();
     guiManager->ToggleRevivePanel(false);

@@ -31,7 +31,8 @@ struct RunState {
     double lastCollisionTime = 0;
     bool pushed = false;   // in the current stumble window
     bool isBossFightActive = false;
-    bool isOver = false;   // and booked
+    bool isOver = false;         // and booked
+    bool isgamepaused = false;   // not the pause: the boosters' seconds are over, and the stock takes their place
     int bossFightCount = 0;
     float bossFightEntryDistance = 0;
 };
@@ -99,7 +100,6 @@ public:
     bool _gamePaused = false;     // what components read; written before the event
     bool gamePaused = false;      // written after it
     bool waits = false;           // until the player goes on; then a countdown may follow
-    bool isgamepaused = false;    // the run-start offer of power-ups has closed
     bool killInitiated = false;   // the player was asked whether to quit
     Event<bool> onPauseGame;
 

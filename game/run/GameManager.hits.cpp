@@ -97,8 +97,7 @@ void GameManager::stumble() {
 
 // The first crash only calls the neighbour; with him close behind it is the end.
 void GameManager::crashInto(ObstacleObject& obstacle) {
-    guiManager->DisableSingleUseItems();
-    if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
+    guiManager->hideRideButtons();
     takeCoinsAround();
     dataManager->obstacleCollision();
     cameraController->shake();
@@ -112,7 +111,7 @@ void GameManager::crashInto(ObstacleObject& obstacle) {
     playerController->loseSpeed();
     playerController->playerAnimation->Stumble();
     chaseController->approach();
-    if (InGameRightPanel::instance) InGameRightPanel::instance->comeBackAfter(playerController->crashRecovery);
+    InGameRightPanel::instance->comeBackAfter(playerController->crashRecovery);
 }
 
 // Out of the hero's way, so that one sees why he rides on; then what stands so close behind that nobody could avoid it.
@@ -154,8 +153,7 @@ void GameManager::fallIntoWater(float metres) {
 }
 
 void GameManager::gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive) {
-    guiManager->DisableSingleUseItems();
-    if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
+    guiManager->hideRideButtons();
     Revive_GameoverType = gameOverType;
     Revive_WaitForFrame = waitForFrame;
     Revive_obstacle = obstacle;
@@ -193,7 +191,7 @@ void GameManager::takeCoinsAround() {
 void GameManager::gameOver_2(GameOverType gameOverType) {
     gameActive = false;
     isOver = true;
-    if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
+    InGameRightPanel::instance->DisableAll();
     playerController->gameOver(gameOverType, nullptr, false);
     inputController->gameOver();
     if (coinGUICollection) coinGUICollection->gameOver();

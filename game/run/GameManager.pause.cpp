@@ -1,7 +1,6 @@
 // Pause and resume, also when the player looks elsewhere. Nothing stops the clock: whoever moves hears of the pause.
 #include "run/GameManager.h"
 #include "heroes/Costume.h"
-#include "hud/InGameRightPanel.h"
 #include "run/InputController.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
@@ -13,7 +12,7 @@ void GameManager::pauseGame(bool pause, bool showPauseMenu, bool showCountdown) 
     guiManager->ToggleCountdownPanel(false);
     if (showPauseMenu) guiManager->showGUI(pause ? GUIState::Pause : GUIState::InGame);
     if (roars() && pause) audioManager->playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
-    if (!pause && InGameRightPanel::instance) InGameRightPanel::instance->countAgain();
+    if (!pause) guiManager->countRideButtons();
     waits = pause;
     if (!showCountdown) return applyPause(pause);
     startTask(resumeCountdown(pause));

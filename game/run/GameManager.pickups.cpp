@@ -1,7 +1,6 @@
 #include "run/GameManager.h"
 #include "base/DataManager.h"
 #include "boss/AIBrain.h"
-#include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
@@ -73,10 +72,7 @@ void GameManager::startPowerUp(PowerUpTypes powerUpType) {
             break;
         case PowerUpTypes::JetPack:
         case PowerUpTypes::Sleigh:
-        case PowerUpTypes::Matki:
-            if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
-            guiManager->DisableSingleUseItems();
-            break;
+        case PowerUpTypes::Matki: guiManager->hideRideButtons(); break;
         default: break;
     }
     if (powerUpType == PowerUpTypes::SpeedIncrease) enemy->RunClose();

@@ -35,7 +35,6 @@ void hideRing() {
     if (TopLeftPanel::instance) TopLeftPanel::instance->ispowerupActive = false;
 }
 void showButtons(bool visible) {
-    if (!InGameRightPanel::instance) return;
     visible ? InGameRightPanel::instance->enablePowerUps() : InGameRightPanel::instance->DisableAll();
 }
 
@@ -222,7 +221,7 @@ void PowerUpManager::ActivateSpecialPowerUp(SpecialPowerUpTypes specialPowerUpTy
     if (!onBoard) {
         showRing(isMega ? "Megaheadstart" : "Headstart", variant.duration());
         startTask(RunSpecialPowerUp(variant.duration()));
-    } else if (InGameRightPanel::instance) {
+    } else {
         InGameRightPanel::instance->AnimateHoverBoardFill();   // ends it, too
     }
 }

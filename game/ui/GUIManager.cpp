@@ -3,7 +3,6 @@
 #include "base/DataManager.h"
 #include "base/Globals.h"
 #include "base/LocalizationXML.h"
-#include "hud/InGameRightPanel.h"
 #include "hud/RevivePanel.h"
 #include "missions/MissionScreens.h"
 #include "rewards/RewardScreens.h"
@@ -137,8 +136,7 @@ void GUIManager::enterMainMenu() {
         hero->ActivateHoverBoard(false);
     }
     ToggleRevivePanel(false);
-    DisableSingleUseItems();
-    if (InGameRightPanel::instance) InGameRightPanel::instance->DisableAll();
+    hideRideButtons();
 
     // Each of them may lead on to a page of its own.
     MissionScreens::instance->showFinishedSet(MissionCompletePanel::eSourceType::MAINMENU);

@@ -7,7 +7,6 @@
 class DataManager;
 class FullyUpgradePopUp;
 class GameManager;
-enum class StoreRow;
 
 enum class GUIState {
     MainMenu,
@@ -82,7 +81,7 @@ public:
     void ToggleRevivePanel(bool flag);
     void ToggleCountdownPanel(bool enable) { countdownPanel->setActive(enable); }
 
-    // --- What a run shows, and offers at its start: GUIManager.run.cpp ---
+    // --- Which buttons a ride shows: GUIManager.run.cpp ---
 
     FIELD(Ref<Object>, inGameRightPanel_MegaHeadStart);
     FIELD(Ref<Object>, inGameRightPanel_HeadStart);
@@ -93,10 +92,11 @@ public:
     FIELD(float, offerTime) = 5;         // seconds that a run begins with the offer of its boosters
     FIELD(float, pauseAfterOffer) = 2;   // seconds until the power-up buttons follow
 
-    void ShowStartupPowerUp();
-    void offerBoosters();   // as long as they are there
-    void DisableInGameRightPanelItems();
-    void DisableSingleUseItems();
+    void ShowStartupPowerUp();             // first boosters for some seconds, then the stock
+    void DisableInGameRightPanelItems();   // stops that clock, and hides nothing
+    void DisableSingleUseItems();          // hides the boosters
+    void hideRideButtons();                // all of them
+    void countRideButtons();               // after a pause, in which the player may have bought or won some
 
 private:
     Task LoadUI();
@@ -106,9 +106,9 @@ private:
     void goHome();
     void enterMainMenu();
 
-    void offer(Object* button, Label* label, StoreRow booster);
+    void offerBoosters();
     Task ShowInGameRightpanel();
-    bool boostersOffered = false;
+    bool boostersOffered = false;   // and not yet hidden
 
     Ref<Object> shown;         // the page in front
     std::vector<Page> trail;   // pages that were opened one from another; the last is in front

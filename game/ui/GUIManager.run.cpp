@@ -1,4 +1,4 @@
-// What a run offers at its start.
+// Which buttons a ride shows, and when: first boosters for some seconds, then the stock of InGameRightPanel.
 #include "ui/GUIManager.h"
 #include "ads/AdMonetizationVariables.h"
 #include "base/DataManager.h"
@@ -16,28 +16,26 @@ void GUIManager::ShowStartupPowerUp() {
         return DisableSingleUseItems();
     boostersOffered = !GameManager::instance->isgamepaused;
     offerBoosters();
-    DisableInGameRightPanelItems();
-    startTask(ShowInGameRightpanel());
+    restartTask(ShowInGameRightpanel());
 }
 
+// Those that the player has, or can have for coins or a video.
 void GUIManager::offerBoosters() {
     if (!boostersOffered) return;
+    const auto offer = [](Object& button, Label& label, StoreRow booster) {
+        const int count = StoreData::instance->stock(booster), cost = StoreData::instance->row(booster).cost;
+        button.setActive(count > 0 || cost <= DataManager::instance->GetTotalCoins() ||
+                         hasVideo(AdMonetizationVariables::INSUFFICIENT_HEADSTART));
+        label.text = count > 0 ? std::to_string(count) : Globals::GetText("Get");
+    };
     const InGameRightPanel& column = *InGameRightPanel::instance;
-    offer(inGameRightPanel_MegaHeadStart, column.megaHeadStartCount, StoreRow::MegaHeadStart);
-    offer(inGameRightPanel_HeadStart, column.headStartCount, StoreRow::HeadStart);
-    offer(inGameRightPanel_ScoreBooster, column.scoreBoostCount, StoreRow::ScoreBooster);
+    offer(*inGameRightPanel_MegaHeadStart, *column.megaHeadStartCount, StoreRow::MegaHeadStart);
+    offer(*inGameRightPanel_HeadStart, *column.headStartCount, StoreRow::HeadStart);
+    offer(*inGameRightPanel_ScoreBooster, *column.scoreBoostCount, StoreRow::ScoreBooster);
     column.singleUsePowerGrid->reposition();
 }
 
-// One that the player has, or can have for coins or a video.
-void GUIManager::offer(Object* button, Label* label, StoreRow booster) {
-    const int count = StoreData::instance->stock(booster), cost = StoreData::instance->row(booster).cost;
-    button->setActive(count > 0 || cost <= DataManager::instance->GetTotalCoins() ||
-                      hasVideo(AdMonetizationVariables::INSUFFICIENT_HEADSTART));
-    label->text = count > 0 ? std::to_string(count) : Globals::GetText("Get");
-}
-
-// First the boosters for some seconds, then the power-ups. A pause stops the first clock and sets back the second.
+// A pause stops the boosters' clock, and sets back that of the stock.
 Task GUIManager::ShowInGameRightpanel() {
     InGameRightPanel::instance->DisableAll();
     for (float shown = 0; shown < offerTime; shown += GameManager::instance->_gamePaused ? 0 : frameTime())
@@ -51,6 +49,12 @@ Task GUIManager::ShowInGameRightpanel() {
     InGameRightPanel::instance->enablePowerUps();
 }
 
+void GUIManager::countRideButtons() {
+    InGameRightPanel& column = *InGameRightPanel::instance;   // its board's count is also seen while he rides on one
+    column.hoverBoardCount->text = std::to_string(DataManager::instance->GetHoverBoardCount());
+    GameManager::instance->isgamepaused ? column.enablePowerUps() : offerBoosters();
+}
+
 void GUIManager::DisableInGameRightPanelItems() { stopTask<&GUIManager::ShowInGameRightpanel>(); }
 
 void GUIManager::DisableSingleUseItems() {
@@ -58,4 +62,9 @@ void GUIManager::DisableSingleUseItems() {
     for (const Ref<Object>& button : {inGameRightPanel_MegaHeadStart, inGameRightPanel_HeadStart,
                                       inGameRightPanel_ScoreBooster, inGameRightPanel_Hoverboard})
         button->setActive(false);
+}
+
+void GUIManager::hideRideButtons() {
+    DisableSingleUseItems();
+    InGameRightPanel::instance->DisableAll();
 }
