@@ -37,8 +37,9 @@ enum class Popup {
 // What all popups share.
 class PopUpBase : public Component {
 public:
-    FIELD(float, priorityOrder);
-    FIELD(bool, forceOrderbyPriority);   // may take the screen from the popup that is shown
+    // Nearly all are equal, and the newest takes the screen. Only a template that wants it otherwise says so.
+    FIELD(float, priorityOrder) = 10;
+    FIELD(bool, forceOrderbyPriority) = true;   // false: it waits until none is shown
 
     FIELD(float, shownFor);   // seconds; 0: until somebody closes it
 

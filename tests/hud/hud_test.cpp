@@ -33,7 +33,8 @@ struct Popups {
 
     Popups() {
         world.addScene("Popups", R"([{"name": "Popups"}, {"name": "Manager", "PopupManager": {}}])");
-        world.addTemplate("popups/PopUp-LevelUp", R"({"LevelUpPopup": {"priorityOrder": 5}})");
+        world.addTemplate("popups/PopUp-LevelUp",
+                          R"({"LevelUpPopup": {"priorityOrder": 5, "forceOrderbyPriority": false}})");
         world.addTemplate("popups/PopUp-WelcomeBack",
                           R"({"WelcomeBackPopUp": {"priorityOrder": 4, "forceOrderbyPriority": true}})");
         world.addTemplate("popups/PopUp-PleaseWait",
