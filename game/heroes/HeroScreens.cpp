@@ -4,15 +4,18 @@
 #include "heroes/SpecialPowerUpPanel.h"
 #include "heroes/StoreViewCustomCharacter.h"
 #include "rewards/RewardScreens.h"
+#include "run/GameManager.h"
 #include "ui/GUIManager.h"
 
 COMPONENT(HeroScreens);
 
+// The new rider leads into another ride: one that waits comes first, and so does what the menu hands over.
 void HeroScreens::onFrame() {
-    if (!NewRiderPopUp::isExpected()) return;
+    if (!NewRiderPopUp::isExpected() || GameManager::instance->rideWaits()) return;
     const GUIState page = GUIManager::instance->guiState;
     const bool calm = page == GUIState::MainMenu || page == GUIState::EndGame || page == GUIState::FreeSpin;
-    if (!calm || PopupManager::GetInstance()->PopupActive() || RewardScreens::instance->isHandingOver()) return;
+    if (!calm || !GUIManager::instance->panel(page)->isActive()) return;
+    if (PopupManager::GetInstance()->PopupActive() || RewardScreens::instance->isHandingOver()) return;
     PopupManager::GetInstance()->ActivatePopUp<NewRiderPopUp>(Popup::NewRider);
 }
 

@@ -66,9 +66,9 @@ void RewardScreens::greet() {
     if (!isWelcomeBackCheck) restartTask(welcomeBack());
 }
 
-// How long the player was away is known as soon as the time is; by then he may have ridden off.
+// How long the player was away is known as soon as the time is; by then he may look at a prize, or have ridden off.
 Task RewardScreens::welcomeBack() {
-    co_await until([] { return !QxTimer::Instance().isAwaited(); });
+    co_await until([this] { return !QxTimer::Instance().isAwaited() && !isHandingOver() && !popups().PopupActive(); });
     if (GUIManager::instance->guiState != GUIState::MainMenu) co_return;
     if (!std::exchange(isWelcomeBackCheck, true) && WelcomeBackManager::instance->GetValidOffer())
         popups().ActivatePopUp<WelcomeBackPopUp>(Popup::WelcomeBack);
@@ -108,7 +108,10 @@ void RewardScreens::ShowMysteryBoxRewardPanel() {
     popups().ActivatePopUp<MysteryBoxRewardPanel>(Popup::MysteryBoxReward);
 }
 
-bool RewardScreens::isHandingOver() const { return rewardPopup->object->isActive(); }
+bool RewardScreens::isHandingOver() const {
+    const Object* wheel = GUIManager::instance->panel(GUIState::FreeSpin);
+    return rewardPopup->object->isActive() || (wheel && wheel->get<FreeSpinPanel>()->wheel->bIsSpinning());
+}
 
 void RewardScreens::ShowRewardPopup(PowerUpDataManager::eRewardType type, int Qty) {
     RewardPopup::instance->ShowReward(type, Qty);

@@ -26,7 +26,7 @@ public:
     void ShowBoughtBox();                          // one from the store, and back there
     void ShowMysterBoxTimerPopup(bool activate);
     void ShowMysteryBoxRewardPanel();   // what a box may hold
-    bool isHandingOver() const;         // the card of a prize is shown
+    bool isHandingOver() const;         // the card of a prize is shown, or the wheel turns
     void ShowRewardPopup(PowerUpDataManager::eRewardType type, int Qty);
     void DiwaliRewardClaim();
     MESSAGE(OnButton_FreeSpin)();   // to the wheel from any page, and back to it

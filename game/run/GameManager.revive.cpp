@@ -7,15 +7,14 @@
 #include "run/PlayerAnimation.h"
 #include "run/PlayerController.h"
 #include "ui/GUIManager.h"
+#include "ui/TooEarly.h"
 #include "world/ObstacleObject.h"
 
 #include <cmath>
 
 void GameManager::ShowRevive(GameOverType, bool waitForFrame, ObstacleObject*, bool) {
-    if (gamePaused) {   // in the very frame of the crash, or to look for tokens
-        pauseGame(false, true, false);
-    }
     if (std::exchange(gameActive, false)) fallTime = gameTime();
+    if (gamePaused) pauseGame(false, true, false);   // in the very frame of the crash, or to look for tokens
     restartTask(offerRevive(fallTime + WaterDropDelay + (waitForFrame ? revivePanelDelay : 0)));
 }
 
@@ -36,7 +35,10 @@ void GameManager::stepRevive() {
         return;
     }
     const float left = float(ReviveTimer) - float(gameTime() - reviveShownTime);
-    if (left <= 0) return RemoveRevive(Revive_GameoverType, false, nullptr, false);
+    if (left <= 0) {
+        RemoveRevive(Revive_GameoverType, false, nullptr, false);
+        return TooEarly::guard(1.2f);   // the next page comes by itself: whoever still presses means the offer
+    }
     if (!RevivePanel::instance) return;
     RevivePanel::instance->goRevive->value = left / float(ReviveTimer);
     RevivePanel::instance->Countdown->text = std::to_string(int(std::ceil(left)));

@@ -7,6 +7,7 @@
 #include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/core/QxJsonHelper.h"
+#include "rewards/RewardScreens.h"
 #include "run/GameManager.h"
 #include "social/FacebookSDKManager.h"
 #include "social/GPGSManager.h"
@@ -92,7 +93,8 @@ void SocialScreens::ShowFackLoginGift() {
               rhythm = PluginsManager::GetVariableValue("FBLoingLaunchSession", 0);
     const bool due = !giftOffered || (rhythm > 0 && starts > 0 && starts % rhythm == 0);
     if (!due || offeredInThisLaunch || FirstFbLoginDone || !app().online || !FacebookSDKManager::IsThere()) return;
-    if (GameManager::TotalGamesPlayed > 0 && !popups().blocks()) ShowFacebookPopUp();
+    if (popups().blocks() || RewardScreens::instance->isHandingOver()) return;   // it comes after that
+    if (GameManager::TotalGamesPlayed > 0) ShowFacebookPopUp();
 }
 
 void SocialScreens::LoginSuccess(const std::string&) {

@@ -65,7 +65,7 @@ static bool somethingComesFirst(GUIState state) {
 }
 
 void GUIManager::showGUI(GUIState state) {
-    if (state == GUIState::EndGame) trail.clear();   // what comes first leads on to the results
+    if (state == GUIState::EndGame) trail.clear(), resultsWait = true;   // what comes first leads on to the results
     if (somethingComesFirst(state)) return;
     guiState = state;
     const Page* page = pageOf(state);
@@ -102,7 +102,7 @@ static bool isHome(const Page& page) {
 
 // No page stands in it twice: whoever goes to and fro between two finds a short way home.
 void GUIManager::remember(const Page& page) {
-    if (isHome(page)) return trail.clear();
+    if (isHome(page)) return resultsWait = false, trail.clear();
     std::erase_if(trail, [&](const Page& other) { return other.passing || other.panel == page.panel; });
     trail.push_back(page);
 }
@@ -123,6 +123,8 @@ void GUIManager::goHome() {
 // --- From page to ride, and back ---
 
 void GUIManager::OnButton_Play() {
+    if (GameManager::instance->rideWaits()) return goHome();
+    if (resultsWait) return showGUI(GUIState::EndGame);
     GameStarted ? GameManager::instance->restartGame(true) : MainMenuPanel::startRunFromMenu();
 }
 

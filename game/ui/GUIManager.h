@@ -63,7 +63,7 @@ public:
     void showGUI(GUIState state);          // with the page of that state, if it has one
     void open(Object* page);               // any other, too; null: the road alone
     void goBack();                         // to where the page in front was opened
-    MESSAGE(OnButton_Play)();              // from any page straight into the next ride
+    MESSAGE(OnButton_Play)();              // from any page into the next ride; first to one, or to results, that wait
     Object* panel(GUIState state) const;   // none: null
     void TogglePauseMenu(bool toggle) { showGUI(toggle ? GUIState::Pause : GUIState::InGame); }
 
@@ -110,6 +110,7 @@ private:
     Task ShowInGameRightpanel();
     bool boostersOffered = false;   // and not yet hidden
 
-    Ref<Object> shown;         // the page in front
-    std::vector<Page> trail;   // pages that were opened one from another; the last is in front
+    Ref<Object> shown;          // the page in front
+    std::vector<Page> trail;    // pages that were opened one from another; the last is in front
+    bool resultsWait = false;   // behind what comes first
 };

@@ -1,5 +1,8 @@
 #include "PopupManager.h"
 
+#include "ui/GUIManager.h"
+#include "ui/TooEarly.h"
+
 #include <algorithm>
 
 COMPONENT(PopUpBase);
@@ -67,6 +70,8 @@ void PopupManager::DeactivatePopup(PopUpBase* popup) {
 void PopupManager::DeactivatePopup() {
     const Ref<PopUpBase> closed = std::exchange(currentActivePopup, nullptr);
     if (closed) {
+        const bool onRoad = !GUIManager::instance || GUIManager::instance->guiState == GUIState::InGame;
+        if (closed->shownFor == 0 && !onRoad) TooEarly::guard();   // what it has covered wants to be seen
         std::erase(popupQueue, closed);
         closed->object->destroyNow();
     }

@@ -144,12 +144,19 @@ TEST(NewRider, IsChosenAndTheRideThatBroughtHimIsSeen) {
     Ride ride;
     CharacterManager& riders = *CharacterManager::instance;
     riders.SetCharCollectedTokens(CharacterType::NAVY, riders.GetCharacterData(CharacterType::NAVY).ReqCharToken);
+    ride.game->pauseGame(true, true, false);
+    GUIManager::instance->showGUI(GUIState::FreeSpin);
+    ride.wait(6);   // the notice has gone
+    EXPECT_FALSE(PopupManager::GetInstance()->GetPopup<NewRiderPopUp>());   // it begins another ride
+    ride.game->pauseGame(false, true, false);
     ride.game->gameOver(GameOverType::Wall, true, nullptr, false);
     ride.wait(4);
     GUIManager::instance->ShowMissionNotification("");
     ride.wait(1);
     EXPECT_TRUE(PopupManager::GetInstance()->GetPopupActive<NewRiderPopUp>());
     ride.interface.enter();
+    ride.wait(0.15);
+    ride.interface.enter();   // a key pressed twice
     ride.wait(1);
     EXPECT_EQ(riders.CurrentSelChar(), CharacterType::NAVY);
     EXPECT_TRUE(GUIManager::instance->panel(GUIState::EndGame)->isActive());

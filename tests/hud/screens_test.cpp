@@ -72,6 +72,23 @@ TEST(Screens, EnterLeadsThroughAllPrizesToTheResultsAndOn) {
     }
 }
 
+// Whatever has led him elsewhere on the way to them.
+TEST(Screens, NobodyRidesPastResultsThatHeHasNotSeen) {
+    Ride ride;
+    settings().set("MISSION_INFO_DISPLAYED", 1);
+    ride.data->progressionLevel = 23;   // the next one brings a medal
+    for (Mission& mission : MissionManager::instance->activeMissions())
+        MissionManager::instance->MissionComplete(mission);
+    ride.game->gameOver(GameOverType::Wall, true, nullptr, false);
+    GUIManager& gui = *GUIManager::instance;
+    for (int key = 0; key < 5 && gui.guiState != GUIState::BadgeUnlock; ++key) ride.wait(3), ride.interface.enter();
+    gui.showGUI(GUIState::SpecialPowerUp);
+    ride.wait(1);
+    ride.interface.back();
+    ride.tap("Missions/Bottom/Play");
+    EXPECT_EQ(gui.guiState, GUIState::EndGame);
+}
+
 // It goes on or closes, and never costs anything.
 TEST(Screens, EnterAnswersWhicheverPopupStandsInFront) {
     Ride ride;

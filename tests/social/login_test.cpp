@@ -5,6 +5,7 @@
 #include "phone/GamesService.h"
 #include "phone/SocialNetwork.h"
 #include "social/GPGSManager.h"
+#include "social/SocialPopUps.h"
 #include "ui/HUDPanel.h"
 #include "ui/Purchase.h"
 
@@ -241,4 +242,15 @@ TEST_F(Social, TheGamesServiceLearnsWhatWasReachedBefore) {
     EXPECT_FALSE(rows->child(std::size_t{1})->child("Tick")->isActive());
     town.tap("Second");
     EXPECT_FALSE(GPGSManager::IsGPGSLoggedIn());
+}
+
+TEST_F(Social, TheOfferToLogInWaitsForAPrize) {
+    Town town;
+    town.ride(), town.wait(3);
+    DataManager::instance->YesterDayFinished = true;
+    GameManager::instance->backToMainMenu(true), town.wait(3);
+    const auto isOffered = [] { return PopupManager::GetInstance()->GetPopupActive<FaceBookLogingGift>(); };
+    EXPECT_FALSE(isOffered());
+    town.interface.enter(), town.wait(1);
+    EXPECT_TRUE(isOffered());
 }
