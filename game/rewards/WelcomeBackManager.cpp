@@ -34,12 +34,14 @@ void WelcomeBackManager::onCreate() {
 // A moment that only the phone vouches for can't be compared with a server's: then the one before it stays. It
 // stays, too, until the player has taken the gift that it brings.
 void WelcomeBackManager::OnTimerPause(bool isPaused, std::int64_t currentMillis) {
-    if (!RewardScreens::isWelcomeBackCheck) GetValidOffer();   // the player looks away before the menu has greeted him
+    // The player looks away before the menu has greeted him, or a server has told the time only after that.
+    if (!RewardScreens::isWelcomeBackCheck || !wasTrusted) GetValidOffer();
     if (isPaused && !isGiftLeft && QxTimer::Instance().isTrusted()) leftAt() = std::to_string(currentMillis / 1000);
 }
 
 const WBOffer* WelcomeBackManager::GetValidOffer() {
-    const float hours = QxTimer::Instance().isTrusted() ? float(double(secondsAway()) / 3600) : 0;
+    wasTrusted = QxTimer::Instance().isTrusted();
+    const float hours = wasTrusted ? float(double(secondsAway()) / 3600) : 0;
     WBValidOffer = nullptr;
     for (const WBOffer& offer : WelcomeOfferData.Segments)
         if (hours > 0 && hours >= offer.timeSpent && !offer.listReward.empty()) WBValidOffer = &offer;

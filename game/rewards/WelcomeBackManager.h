@@ -36,4 +36,5 @@ private:
 
     WelcomeBackInfo WelcomeOfferData;
     bool isGiftLeft = false;
+    bool wasTrusted = false;   // the time by which the last offer was looked for
 };
