@@ -39,7 +39,7 @@ void MissionList::show() {
     MissionManager& missions = *MissionManager::instance;
     missions.UpdateDescription();
     const auto& set = finished ? missions.MissionProgressionList.front() : missions.activeMissions();
-    const bool any = missions.hasMissions();
+    const bool any = missions.hasMissions() || (finished && missions.IsLevelUp());
     if (instead) instead->setActive(!any);
     if (promise) promise->setActive(any);
     for (int slot = 0; slot < int(rows.size()); ++slot) {

@@ -84,6 +84,8 @@ bool MissionManager::restore() {
             missionFamily::resume(mission);
         else
             mission = Mission();   // another one takes its place
+    // All had been done; by now the catalogue may have more.
+    if (std::ranges::all_of(activeMissions(), &Mission::IsCompleted)) std::ranges::fill(activeMissions(), Mission());
     return true;
 }
 
@@ -132,7 +134,10 @@ void MissionManager::LoadMissionStatus() {
     data().currentMissionsCompleted = 3 * int(MissionProgressionList.size() - 1) + done % 3;
 }
 
-bool MissionManager::hasMissions() const { return data().GetProgressionLevel() + 2 < maxLevel; }
+// A set whose missions are all done stays only when the catalogue has no other.
+bool MissionManager::hasMissions() const {
+    return data().GetProgressionLevel() + 2 < maxLevel && std::ranges::count(MissionIngameStatus, true) < 3;
+}
 
 bool MissionManager::isOneOf(const std::string& kind) const {
     return std::ranges::any_of(MissionProgressionList.back(),

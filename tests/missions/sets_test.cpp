@@ -104,6 +104,19 @@ TEST(Sets, EndWithTheLastMissionOfTheCatalogue) {
     game.world.step();
 }
 
+TEST(Sets, GoOnWhenTheCatalogueHasGrown) {
+    const std::string file = fileOf("grown");
+    {
+        Game game(file);
+        game.missions().missions.resize(6);
+        for (int set = 1; set <= 2; ++set) game.completeSet(), game.collect();
+        EXPECT_FALSE(game.missions().hasMissions());
+    }
+    Game game(file);
+    EXPECT_TRUE(game.missions().hasMissions());
+    EXPECT_EQ(game.current(), game.set(3));
+}
+
 TEST(Sets, ThatCantBeReadBeginAnewAndWhatIsDoneStaysDone) {
     for (const char* key : {"activemissiondata_key", "MissionProgressionList"}) {
         const std::string file = fileOf("damaged");
