@@ -1,5 +1,6 @@
 #include "social/SocialPopUps.h"
 
+#include "base/Balances.h"
 #include "base/Globals.h"
 #include "plugins/online/PricingPlugin.h"
 #include "social/SocialScreens.h"
@@ -9,6 +10,11 @@ COMPONENT(LoginGift);
 COMPONENT(ErrorPopUpShare);
 
 void LoginGift::onEnable() {
+    Balances::onChange.add(this, &LoginGift::show);
+    show();
+}
+
+void LoginGift::show() {
     const auto gift = PricingPlugin::GetItem("FB_REWARD");
     const auto write = [](const Ref<Label>& label, const std::string& number) {
         if (label) label->text = "x" + number;
@@ -22,7 +28,7 @@ void LoginGift::onEnable() {
 void FaceBookLogingGift::OnButton_Ok() {
     const auto then = accepted;
     ClosePopup();
-    then();
+    if (then) then();
 }
 
 void ErrorPopUpShare::OnButton_Yes() {

@@ -45,6 +45,8 @@ void InsufficientCurrencyPopup::showMissing() {
     labelInsufficientBy->text =
         std::to_string(missing) + " " +
         Globals::GetText(wanted.currency == Money::Coins ? "insufficient_coins" : "insufficient_tokens");
+    for (const auto& video : {freeCoins, freeTokens})
+        if (video->object->isActive()) video->show();   // it pays what the newest price table says
     if (wanted.currency == Money::Coins) showCoinPacks();
 }
 
@@ -53,9 +55,9 @@ void InsufficientCurrencyPopup::HideScreen() {
     if (StoreScreens::instance->bIsReviving) GameManager::instance->sRevivePanel_Show();
 }
 
-// An offer that was too dear doesn't stand before the store: it is there, too.
+// An offer that was too dear doesn't stand before the store: it is there, too. A notice may.
 void InsufficientCurrencyPopup::OnButton_Store() {
     StoreScreens::instance->HideInsufficientCurrencyPopup();
-    PopupManager::GetInstance()->DeactivatePopup();
+    if (PopupManager::GetInstance()->blocks()) PopupManager::GetInstance()->DeactivatePopup();
     StoreScreens::instance->openStore(StorePanel::eStore::COINS);
 }

@@ -92,6 +92,7 @@ void StorePanel::fill() {
     for (std::size_t i = 0; i < upgrades.size(); ++i) {
         UpgradeDataItem& upgrade = UpgradeData::instance->upgradeDataItem[i];
         upgrades[i]->object->setActive(!upgrade.name.empty());
+        if (upgrade.name.empty()) continue;
         const int level = upgrade.getUpgradelevel();
         upgrades[i]->show(upgrade.name, upgrade.description, {upgrade.getCost()});
         upgrades[i]->showOwned(level);

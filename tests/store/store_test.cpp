@@ -145,7 +145,6 @@ TEST(Store, AnUpgradeThatTheCatalogueLacksIsNotSoldAndItsPowerUpStillLasts) {
     const auto last = catalogue.rfind("<Upgrade>");
     town.world.addFile("data/GD_Upgrades.xml", catalogue.erase(last, catalogue.rfind("</Upgrades>") - last));
     town.open();
-    EXPECT_EQ(told, "data/GD_Upgrades.xml has 4 upgrades");
     StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE);
     EXPECT_TRUE(StorePanel::instance->upgrades.front()->object->isActive());
     EXPECT_FALSE(StorePanel::instance->upgrades.back()->object->isActive());
@@ -154,6 +153,7 @@ TEST(Store, AnUpgradeThatTheCatalogueLacksIsNotSoldAndItsPowerUpStillLasts) {
     GameManager::instance->activatePowerUp(PowerUpTypes::JetPack, true);
     town.wait(5);
     EXPECT_TRUE(PowerUpManager::instance->isPowerUpActive(PowerUpTypes::JetPack));
+    EXPECT_EQ(told, "data/GD_Upgrades.xml has 4 upgrades");
 }
 
 // A video gets ready, and its row comes in above what he is about to touch.
