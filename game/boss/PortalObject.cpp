@@ -19,8 +19,8 @@ void PortalObject::onEnable() {
 
 void PortalObject::onFrame() {
     const GameManager& game = *GameManager::instance;
-    if (!game.shouldPlayerRun || portalType == StartNodeType::Regular) return;
     const bool isEntry = portalType == StartNodeType::PortalEntry;
+    if (!game.shouldPlayerRun || (!isEntry && portalType != StartNodeType::PortalExit)) return;
     if (!playerEntered && isBehind(*game.character)) {
         playerEntered = true;
         isEntry ? beginFight() : endFight();
@@ -30,13 +30,13 @@ void PortalObject::onFrame() {
         sideObstacles->setActive(false);
         if (isEntry)
             lockIn();
-        else
+        else if (TopLeftPanel::instance)   // designers look at the gate without one
             TopLeftPanel::instance->panjaFillBar->object->setActive(false);
     }
 }
 
 void PortalObject::lockIn() {
-    if (InGameRightPanel::instance) InGameRightPanel::instance->ForceDisableHoverBoard();
+    InGameRightPanel::instance->ForceDisableHoverBoard();
     PowerUpManager::instance->StopPowerUps();
     PowerUpManager::instance->StopSpecialPowerUps();
     GameManager::instance->enemy->GoToCenterLane();
@@ -65,7 +65,7 @@ void PortalObject::endFight() {
     TopLeftPanel::instance->EnableBossfightExclusions(true);
     game.playerController->ShowTransition();
     game.cameraController->SwitchMagicCamera(false);
-    if (InGameRightPanel::instance) InGameRightPanel::instance->enablePowerUps();
+    InGameRightPanel::instance->enablePowerUps();
     AudioManager::instance->takeTurns();
     FirebaseAnalyticsManager::SendAnalyticsEvent_Boss_Fight_End(A_BossFightStatus::Success);
 }

@@ -6,5 +6,6 @@ COMPONENT(SplashDelay);
 COMPONENT(StoreManager);
 COMPONENT(TutorialManager);
 COMPONENT(MovingObstacleTrigger);
+COMPONENT(CoinMagnetTrigger);
 COMPONENT(Full_DressSelect);
 COMPONENT(HoldableButton);

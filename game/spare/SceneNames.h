@@ -11,6 +11,7 @@ class SplashDelay : public Component {};
 class StoreManager : public Component {};
 class TutorialManager : public Component {};
 class MovingObstacleTrigger : public Component {};
+class CoinMagnetTrigger : public Component {};   // its layer, of the same name, draws the coins
 class Full_DressSelect : public Component {};
 
 // Tells others how long a finger holds it.

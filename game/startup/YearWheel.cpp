@@ -3,7 +3,7 @@
 #include <algorithm>
 
 YearWheel::YearWheel(int currentYear, int minAge, int dashAfterAge, int minYear)
-    : minYear_(minYear),
+    : minYear_(std::min(minYear, currentYear)),
       maxYear_(currentYear),
       dashValue_(currentYear + std::min(minAge, dashAfterAge - 1) - dashAfterAge),
       centre_(dashValue_) {}

@@ -54,7 +54,7 @@ struct PageOpener : Component {
             if (real) co_return;
         }
         const Ref<Object> laidOut = clone(templateNamed("popups/" + page), findObject("Popups"));
-        if (const Ref<PopUpBase> rules = laidOut->get<PopUpBase>()) rules->setEnabled(false);
+        if (const Ref<PopUpBase> rules = laidOut->get<PopUpBase>()) rules->setEnabled(false), rules->remove();
         laidOut->setActive(true);
     }
 };

@@ -2,6 +2,7 @@
 
 #include "app/options.h"
 #include "base/SyncManager.h"
+#include "boss/AIBrain.h"
 #include "core/world.h"
 #include "plugins/core/QxMainThreadHelper.h"
 #include "run/CameraController.h"
@@ -68,6 +69,9 @@ bool showThing(const std::string& name) {
     if (!original) return false;
     Object* thing = clone(original);
     if (const auto laid = thing->get<InfiniteObject>()) laid->activate();
+    if (const auto hero = thing->get<PlayerController>()) hero->setEnabled(false);   // nobody rides here
+    if (const auto enemy = thing->get<AIBrain>()) enemy->setEnabled(false);          // or hides
+    thing->setActive(true);
     view->goAround(*thing);
     return true;
 }
@@ -75,7 +79,8 @@ bool showThing(const std::string& name) {
 bool showPiece(const std::string& name) {
     const auto view = openWorkshop();
     const LevelDesign& level = LevelDesignHelper::instance->levelDesign;
-    const int layout = placeOf(level.platformDatas, name);
+    int layout = placeOf(level.platformDatas, name);
+    if (layout < 0) layout = placeOf(level.platformDatas, {name.rbegin(), name.rend()});   // a phrase lies either way
     if (layout < 0) return false;
     const auto preview = view->get<PlatformConfigurator>();
     preview->platformData = &level.platformDatas[std::size_t(layout)];
