@@ -4,12 +4,15 @@
 #include "faults.h"
 
 #include "ads/AdMediationManager.h"
+#include "boss/AIBrain.h"
+#include "boss/TestFighter.h"
 #include "core/json.h"
 #include "core/random.h"
 #include "missions/LevelUpManager.h"
 #include "missions/SocailTabEventListener.h"
 #include "phone/Phone.h"
 #include "run/TestRider.h"
+#include "store/InsufficientCurrencyPopup.h"
 #include "tests/folder.h"
 #include "tests/rounds.h"
 
@@ -57,6 +60,7 @@ struct Evening {
     Random random{std::uint64_t(seed)};
     const std::filesystem::path folder = ownFolder() / "evening";
     const Festival festival = Festival(std::max(random.range(-12, 9), 0));
+    const bool hasFriends = random.range(0, 2) == 1;
     Clock clock;
     std::unique_ptr<DatedGame> running;
     std::deque<std::string> deeds;   // the last ones
@@ -72,6 +76,7 @@ struct Evening {
             {"MISSION_INFO_DISPLAYED", any({0, 1})},
             {"DiwaliRewardClaimed", 0},
         };
+        clock.offset = 60 * random.range(-11, 13);
         open();
         data().totalCoins = any({0, 3000, 9999999}), data().reviveCount = any({0, 500});
         data().shieldCount = data().hoverBoardCount = data().headStartCount = 2;
@@ -96,8 +101,13 @@ struct Evening {
         game().activeFestival = festival;
         app().online = true;
         setVideos("watched", "watched");
+        if (hasFriends)
+            for (const auto& [fact, value] :
+                 Said{{"account", "1001 Mira"}, {"friends", "2001 Sela 4200, 2002 Toma 1500"}, {"answers", "yes"}})
+                Phone::current().facts.set(fact, value);
         QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
-        ride = data().RunNumber, level = data().GetProgressionLevel(), results = boxes = false, notices.clear();
+        ride = data().RunNumber, level = data().GetProgressionLevel(), waited = results = boxes = false;
+        notices.clear(), newest = 0;
         wait(2);
     }
     void closeWindow() {
@@ -113,10 +123,12 @@ struct Evening {
     void watch() { watchRide(), watchLevel(), watchNotices(); }
 
     int ride = 0;
+    bool waited = false;                   // a ride that has not ended
     bool results = false, boxes = false;   // of the ride that has ended
     void watchRide() {
         const GUIState page = gui().guiState;
-        if (std::exchange(ride, data().RunNumber) != data().RunNumber && results)
+        const bool waits = std::exchange(waited, game().rideWaits());
+        if (std::exchange(ride, data().RunNumber) != data().RunNumber && (results || waits))
             tell("a ride doesn't come to its results");
         if (results && boxes && page == GUIState::EndGame) tell("a ride's boxes don't come before its results");
         if (page == GUIState::TimerMysteryBox) boxes = false;
@@ -132,15 +144,17 @@ struct Evening {
         coins = data().GetTotalCoins(), bonus = LevelUpManager::instance->GetBonusCoinsForCurrentLevel();
     }
 
-    // One that gave way before anybody could read it begins anew.
+    // One that gave way before anybody could read it begins anew, be it in the same frame.
     std::map<int, float> notices;   // how long each was there
+    int newest = 0;
     void watchNotices() {
+        const int before = newest;
+        for (const auto* popup : findObject("Popups")->getAllInChildren<PopUpBase>(Hidden::Include))
+            newest = std::max(newest, popup->creationOrder);
         for (const auto* notice : findObject("Popups")->getAllInChildren<PopUpMissionNotification>(Hidden::Include)) {
             float& seen = notices[notice->creationOrder];
-            if (notice->object->isActiveInScene())
-                seen += World::frameLength;
-            else if (seen < 1.6f)
-                seen = 0;
+            if ((!notice->object->isActiveInScene() || newest > before) && seen < 1.6f) seen = 0;
+            if (notice->object->isActiveInScene()) seen += World::frameLength;
             if (seen > notice->shownFor + 1) tell("a notice is told twice");
         }
     }
@@ -220,11 +234,17 @@ struct Evening {
         clone(templateNamed("pickups/" + std::string(thing)))
             ->setPosition(game().playerController->object->position() + up);
     }
+    // The road brings his gate as soon as it can.
     void meetBoss() {
-        if (game().isBossFightActive) return;
-        const Vector3 hero = game().playerController->object->position();
-        clone(templateNamed("obstacles/portal_entry"))->setPosition(hero + Vector3{0, 0, 6});
-        wait(2);
+        InfiniteObjectGenerator::instance->portalRange.target = 0;
+        for (int second = 0; second < 90 && rides() && !fights(); ++second) steer(1);
+    }
+    void fight(float seconds) {
+        const Ref<Object> object = game().enemy->object;
+        if (!object->get<TestFighter>()) object->add<TestFighter>();
+        object->get<TestFighter>()->setEnabled(true);
+        for (const double end = running->now + seconds; rides() && running->now < end;) step();
+        object->get<TestFighter>()->setEnabled(false);
     }
     void finishMissions(int count) {
         if (!missions().hasMissions()) return;
@@ -276,6 +296,10 @@ constexpr Deed thingsToDo[] = {
          while (const char letter = missingLetter()) CollectLetters(letter);
      }},
     {"rides through the boss's gate", 1, true, [](Evening& he) { he.meetBoss(); }},
+    {"fights", 4, true,
+     [](Evening& he) {
+         if (fights()) he.fight(he.random.range(0.f, 40.f));
+     }},
     {"flies with the festival's pot", 1, true,
      [](Evening& he) {
          if (he.festival != Festival::None && !fights()) game().activatePowerUp(PowerUpTypes::Matki, true);
@@ -306,13 +330,14 @@ void lookForFaults(Evening& evening) {
         if (fault.isThere() && lasts(fault)) evening.tell(fault.name);
 }
 
-// Whether it says the same when it is opened again.
+// Whether it says the same when it is opened again. "More coins?" offers a video that has come meanwhile only then.
 void openPageAgain(Evening& evening) {
     const auto rests = [page = front()] {
         const auto wheel = page ? page->get<FreeSpinPanel>() : nullptr;
         const auto tabs = page ? page->get<SocailTabEventListener>() : nullptr;
         return page && page == front() && page->isActiveInScene() && !rides() &&
-               !(wheel && !wheel->backButton->isActive()) && !(tabs && tabs->SocialTab->isActive());
+               !page->get<InsufficientCurrencyPopup>() && !(wheel && !wheel->backButton->isActive()) &&
+               !(tabs && tabs->SocialTab->isActive());
     };
     evening.wait(4);
     if (!rests()) return;

@@ -1,6 +1,7 @@
 // What may be so for a moment in any evening, but never lasts. One line says who is wrong; the test does the rest.
 #pragma once
 
+#include "heroes/Selectable.h"
 #include "hud/EndGamePanel.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
@@ -130,6 +131,11 @@ inline const Fault neverLasts[] = {
      [] { return seesResults() && results().Highscore->isActive() != game().dataManager->isHighScore; }},
 
     // What he has earned
+    {"he rides with somebody who isn't his",
+     [] {
+         return isInMenu() && std::ranges::any_of(std::array{SelectableType::characters, SelectableType::bikes},
+                                                  [](auto kind) { return !selectable(kind, inUse(kind)).usable(); });
+     }},
     {"a finished set waits behind the page", [] { return (isInMenu() || seesResults()) && missions().IsLevelUp(); }},
     {"the word's prize waits behind the page",
      [] {
