@@ -5,7 +5,9 @@
 #include "base/SyncManager.h"
 #include "core/files.h"
 #include "core/json.h"
-#include "world/ObstacleObject.h"
+#include "physics/convex.h"
+#include "world/CoinObjects.h"
+#include "world/MovingObstacleObject.h"
 #include "world/design/BakeSpawner.h"
 #include "world/design/BakerMotor.h"
 #include "world/design/Copies.h"
@@ -246,6 +248,27 @@ TEST(Preview, LeavesOutWhatIsNotSet) {
     preview->SpawnToShow();
     EXPECT_EQ(laid<ObstacleObject>().size(), 2u);
     EXPECT_NE(told.find("Obstacle Index 2 is not Set"), std::string::npos);
+}
+
+TEST(ShippedLevel, LeadsNoCoinsIntoWhatMustBeAvoided) {
+    Interface interface("assets");
+    World world;
+    ASSERT_TRUE(showDesign("piece", ""));
+    const auto preview = findObject("Workshop")->get<PlatformConfigurator>();
+    preview->sceneIndex = -1;
+    for (const PlatformData& layout : LevelDesignHelper::instance->levelDesign.platformDatas) {
+        preview->platformData = &layout;
+        preview->SpawnToShow();
+        const auto coins = laid<CoinObject>();
+        for (const ObstacleObject* obstacle : laid<ObstacleObject>()) {
+            const bool drives = dynamic_cast<const MovingObstacleObject*>(obstacle);   // and is elsewhere when he comes
+            if (obstacle->GetObstacleType() != MUST_AVOID || drives) continue;
+            const Shape& box = obstacle->object->get<BoxCollider>()->shape();
+            for (const CoinObject* coin : coins)
+                EXPECT_GT(gapBetween(box, {0, 0, 0}, coin->object->get<SphereCollider>()->shape()).distance, 0)
+                    << layout.name << ": " << obstacle->object->name();
+        }
+    }
 }
 
 TEST(Bot, PassesWhatItCan) {
