@@ -85,10 +85,11 @@ Reward FreeSpinPanel::prize(int slot) const {
     return {row.RewardType, std::max(row.Quantity, 0), CharacterType(CapType().get())};
 }
 
+// What the next spin may bring. What the last one has brought stays below the pointer until then.
 void FreeSpinPanel::UpdatePlacements() {
     wheel->probabilities.clear();
     for (std::size_t slot = 0; slot < prizes.size(); ++slot) {
-        const Reward reward = prize(int(slot));
+        const Reward reward = won && int(slot) == wheel->rewardIndex ? *won : prize(int(slot));
         prizes[slot]->child("Picture")->get<Sprite>()->sprite = reward.picture();
         prizes[slot]->child("Text")->get<Label>()->text = std::to_string(reward.amount);
         wheel->probabilities.push_back(std::max(m_SpinWheelData.Data[slot].Probablity, 0));
@@ -115,6 +116,8 @@ void FreeSpinPanel::Spin() {
     if (wheel->bIsSpinning() || !spinIsDue()) return;
     AudioManager& audio = *AudioManager::instance;
     audio.playSoundEffect(SoundEffects::SpinButtonSound);
+    won.reset();
+    UpdatePlacements();
     wheel->CalculateSpinRewardResult();
     drawnPrize() = written(prize(wheel->rewardIndex));
     if (!SpinWheelTimer::bIsFreeSpinAvail()) spinAdReward() = false;   // else it stays for the next one
@@ -128,6 +131,7 @@ void FreeSpinPanel::Spin() {
 
 void FreeSpinPanel::OnSpinOver(int result) {
     const Reward reward = prize(result);
+    won = reward;
     pay(reward);
     report(reward, "Continue");
     AudioManager& audio = *AudioManager::instance;

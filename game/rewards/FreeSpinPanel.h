@@ -3,6 +3,8 @@
 #include "rewards/SpinWheel.h"
 #include "ui/Reward.h"
 
+#include <optional>
+
 // The lucky wheel: a free spin every twelve hours, others for a video.
 class FreeSpinPanel : public Component {
 public:
@@ -36,4 +38,5 @@ private:
     Reward prize(int slot) const;
 
     SpinWheelData m_SpinWheelData;
+    std::optional<Reward> won;   // by the last spin
 };

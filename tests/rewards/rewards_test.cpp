@@ -122,11 +122,16 @@ TEST(SpinWheel, WhatStandsUnderThePointerIsPaid) {
         const auto top =
             std::ranges::max_element(panel.prizes, {}, [](const auto& prize) { return prize->position().y; });
         EXPECT_EQ(top - panel.prizes.begin(), panel.wheel->rewardIndex);
-        const std::string amount = (*top)->child("Text")->template get<Label>()->text;
-        const bool coins = (*top)->child("Picture")->template get<Sprite>()->sprite == "coins_stack";
-        EXPECT_EQ(data().GetTotalCoins(), before + (coins ? std::stoi(amount) : 0));
+        const std::string& amount = (*top)->child("Text")->template get<Label>()->text;
+        const std::string& picture = (*top)->child("Picture")->template get<Sprite>()->sprite;
+        const std::string won = amount + " " + picture;
+        EXPECT_EQ(data().GetTotalCoins(), before + (picture == "coins_stack" ? std::stoi(amount) : 0));
+        EXPECT_EQ(RewardPopup::instance->picture->sprite, picture + "_large");
         game.wait(1.5);
         RewardPopup::instance->OnTapToCont();
+        GUIManager::instance->showGUI(GUIState::MainMenu), GUIManager::instance->showGUI(GUIState::FreeSpin);
+        EXPECT_EQ(amount + " " + picture, won);
+
         panel.Spin();   // not yet due
         EXPECT_FALSE(panel.wheel->bIsSpinning());
         clock.pass(12 * hour);
