@@ -46,6 +46,10 @@ Vector2 StorePanel::placeOf(const Shelf& shelf) const {
 void StorePanel::ActivatePanel() {
     for (const auto stage : {A_ShopStages::Upgrades, A_ShopStages::Store, A_ShopStages::Boosters})
         FirebaseAnalyticsManager::SendAnalyticEvent_ShopStage(stage);
+    lead();
+}
+
+void StorePanel::lead() {
     for (const Shelf& shelf : shelves)
         if (shelf.section == _estore) light(shelf), storeList->springTo({placeOf(shelf), 0});
 }
@@ -65,7 +69,7 @@ void StorePanel::onFrame() {
     if (freeTokens->isOffered() != freeTokens->object->isActive()) refill();
 }
 
-// Rows may come and go above, and nothing moves under the player's finger.
+// Rows may come and go above, and nothing moves under the player's finger. A list on its way to a shelf arrives there.
 void StorePanel::refill() {
     if (!object->isActiveInScene()) return;
     const Object& below = *shelves.back().rows;
@@ -74,6 +78,7 @@ void StorePanel::refill() {
     for (const Shelf& shelf : shelves) shelf.rows->get<Table>()->reposition();
     storeList->content()->get<Table>()->reposition();
     storeList->setPosition(storeList->position() + Vector2(0, before - below.localPosition().y));
+    if (storeList->isSpringing()) lead();
 }
 
 void StorePanel::fill() {

@@ -35,6 +35,7 @@ public:
 
 private:
     Task open();
+    void lead();
     void fill();
     void refill();
     void showOffer();
