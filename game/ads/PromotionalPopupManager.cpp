@@ -99,6 +99,8 @@ void PromotionalPopupManager::showOffers() {
     PopupManager::GetInstance()->ActivatePopUp<PromotionalOfferPopup>(Popup::PromotionalOffer);
 }
 
+void PromotionalPopupManager::hideOffers() { PopupManager::GetInstance()->ClosePopup<PromotionalOfferPopup>(); }
+
 void PromotionalPopupManager::buyOffer() { PromotionalOfferPopup::sell(finalOfferList.front()); }
 
 std::string PromotionalPopupManager::reportedAs(int index) const {

@@ -46,7 +46,8 @@ public:
     bool CanShowOffer();          // in the menu, in the sessions that the server names
     bool CanShowOfferInStore();   // in any session
     void showOffers();            // those found last, one after the other
-    void buyOffer();              // the first of them
+    void hideOffers();
+    void buyOffer();   // the first of them
 
     int session() const { return LaunchCountSessions - savedSession + 1; }   // of the campaign
     std::int64_t secondsLeft(const PromotionalOffer& offer) const;

@@ -68,9 +68,8 @@ void payFreeCoins() {
     if (reward.type == eRewardType::COINS) report(Ads::FREE_COINS, reward.amount);
 }
 
-// Coins or hearts, as the button has promised; at some places neither.
-void payMoney(const std::string& placement) {
-    const VideoMoney money = videoMoney(placement);
+// Coins or hearts; at some places neither.
+void payMoney(const VideoMoney& money) {
     if (money.amount <= 0) return;
     if (money.tokens)
         DataManager::instance->UpdateReviveCount(money.amount, money.reportedAs);
@@ -137,12 +136,12 @@ void VideoRewards::CapsControl() {
         if (place.isCounted) leftToday(place.name) = limitOf(place.name);
 }
 
-void VideoRewards::OnIronSourceVideoGratified(const std::string& placement, bool success) {
+void VideoRewards::OnIronSourceVideoGratified(const std::string& placement, bool success, const VideoMoney& promised) {
     AudioManager::instance->ResumeMusic();
     if (!success) return;
     const Place place = placeOf(placement);
     if (place.isCounted) leftToday(placement) -= 1;
-    place.pay ? place.pay() : payMoney(placement);
+    place.pay ? place.pay() : payMoney(promised);
     DataManager::instance->Save();
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/PowerUpTypes.h"
 #include "base/Saved.h"
+#include "ui/VideoOffer.h"
 
 using namespace engine;
 
@@ -15,7 +16,8 @@ public:
     static int left(const std::string& placement);   // places that aren't counted always have one
     void CapsControl();                              // a new day brings new videos
 
-    // Rewards that belong to one screen are given by that screen.
-    void OnIronSourceVideoGratified(const std::string& placement, bool success);
+    // Rewards that belong to one screen are given by that screen. Other prices may come during a video: it pays what was
+    // promised before.
+    void OnIronSourceVideoGratified(const std::string& placement, bool success, const VideoMoney& promised = {});
     static void ReleaseReward(PowerUpDataManager::eRewardType rewardType, int value);   // to the stock
 };

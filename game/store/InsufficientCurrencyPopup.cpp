@@ -1,5 +1,6 @@
 #include "store/InsufficientCurrencyPopup.h"
 
+#include "ads/PromotionalPopupManager.h"
 #include "base/Balances.h"
 #include "base/DataManager.h"
 #include "base/Globals.h"
@@ -23,7 +24,6 @@ void InsufficientCurrencyPopup::onEnable() {
     image->sprite = coins ? "coin" : "shop_revive";
     transTokens->setActive(!coins);
     (coins ? freeTokens : freeCoins)->object->setActive(false);
-    (coins ? freeCoins : freeTokens)->show();
     for (const auto& row : CoinItems) row->object->setActive(false);
     showMissing();
 }
@@ -45,8 +45,7 @@ void InsufficientCurrencyPopup::showMissing() {
     labelInsufficientBy->text =
         std::to_string(missing) + " " +
         Globals::GetText(wanted.currency == Money::Coins ? "insufficient_coins" : "insufficient_tokens");
-    for (const auto& video : {freeCoins, freeTokens})
-        if (video->object->isActive()) video->show();   // it pays what the newest price table says
+    (wanted.currency == Money::Coins ? freeCoins : freeTokens)->show();
     if (wanted.currency == Money::Coins) showCoinPacks();
 }
 
@@ -55,9 +54,9 @@ void InsufficientCurrencyPopup::HideScreen() {
     if (StoreScreens::instance->bIsReviving) GameManager::instance->sRevivePanel_Show();
 }
 
-// An offer that was too dear doesn't stand before the store: it is there, too. A notice may.
+// An offer that was too dear doesn't stand before the store: it is there, too.
 void InsufficientCurrencyPopup::OnButton_Store() {
+    PromotionalPopupManager::instance->hideOffers();
     StoreScreens::instance->HideInsufficientCurrencyPopup();
-    if (PopupManager::GetInstance()->blocks()) PopupManager::GetInstance()->DeactivatePopup();
     StoreScreens::instance->openStore(StorePanel::eStore::COINS);
 }

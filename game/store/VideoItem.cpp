@@ -13,8 +13,4 @@ void VideoItem::show() {
     amount->text = "+" + std::to_string(money.amount);
 }
 
-void VideoItem::OnButton_Watch() {
-    offerVideo(placement, [self = Ref<VideoItem>(this)](bool earned) {
-        if (earned && self) self->show();
-    });
-}
+void VideoItem::OnButton_Watch() { offerVideo(placement); }

@@ -22,8 +22,8 @@ bool offerVideo(const std::string& placement, std::function<void(bool earned)> t
         return false;
     }
     FirebaseAnalyticsManager::SendAnalyticsEvent_Watch_Ad("Rewarded", placement);
-    Ads::ShowVideoAd(placement, [placement, then](const AdRequestInfo& info) {
-        VideoRewards::instance->OnIronSourceVideoGratified(placement, info.earned());
+    Ads::ShowVideoAd(placement, [placement, promised = videoMoney(placement), then](const AdRequestInfo& info) {
+        VideoRewards::instance->OnIronSourceVideoGratified(placement, info.earned(), promised);
         if (then) then(info.earned());
     });
     return true;

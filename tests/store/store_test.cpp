@@ -2,16 +2,20 @@
 #include "ads/AdMediationManager.h"
 #include "ads/PromotionalOfferPopup.h"
 #include "ads/PromotionalPopupManager.h"
+#include "base/Balances.h"
 #include "base/LocalizationXML.h"
 #include "heroes/CharacterManager.h"
 #include "heroes/SpecialPowerUpPanel.h"
 #include "phone/Phone.h"
+#include "plugins/online/PricingPlugin.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreData.h"
 #include "store/StoreScreens.h"
 #include "store/UpgradeData.h"
+#include "tests/OnlineGame.h"
 #include "tests/Ride.h"
 #include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
 #include "ui/PopupManager.h"
 #include "ui/SettingsEventReceiver.h"
 
@@ -177,6 +181,52 @@ TEST(Store, NothingMovesUnderHisFinger) {
         EXPECT_EQ(store.freeTokens->object->isActive(), answer == std::string("watched"));
         EXPECT_NEAR(pack.position().y, place, 0.1f) << answer;
     }
+    for (const auto shelf : {StorePanel::eStore::UPGRADE, StorePanel::eStore::COINS}) {   // while the list moves there
+        StorePanel::_estore = shelf;
+        StorePanel::instance->ActivatePanel();
+        ride.wait(0.1);
+        network(store.freeTokens->object->isActive() ? "none" : "watched");
+        ride.wait(3);
+        const float arrived = store.storeList->position().y;
+        StoreScreens::instance->openStore(shelf);
+        ride.wait(0.1);
+        EXPECT_NEAR(arrived, store.storeList->position().y, 0.1f);
+    }
+}
+
+// One price table comes while he looks at the row, and the next one during the video.
+TEST(Store, AVideoPaysWhatItsRowSays) {
+    std::filesystem::remove_all(OnlineGame::folder);
+    OnlineGame game(R"({"pricingToolUrl_v2": ")" + Server::url("/prices/") + "\"}");
+    game.open();
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
+    Phone::current().facts.set("first video network", "watched");
+    bool isHere = false;
+    const auto send = [&](int coins) {
+        Server::set(
+            "prices",
+            R"({"shouldMergeWithLocalData": true, "items": {"AD_OF_COINS": {"0": {"isOnSell": true, "currencies": "{\"Coins\": )" +
+                std::to_string(coins) + R"(}"}}}})");
+        isHere = false;
+        PricingPlugin::RefreshPricingItems([&] { Balances::arePricesNew = isHere = true; }, 5);
+    };
+    StoreScreens::instance->ShowInsufficientCurrencyPopup(InsufficientType::Coins, 9000, false);
+    VideoItem& row = *PopupManager::GetInstance()->GetPopup<InsufficientCurrencyPopup>()->freeCoins;
+    send(350);
+    game.play([&] { return isHere; });
+    game.world.step();
+    EXPECT_EQ(row.amount->text, "+350");
+
+    const int before = DataManager::instance->GetTotalCoins();
+    send(0);
+    const auto waitForServer = [] { std::this_thread::sleep_for(std::chrono::milliseconds(200)); };
+    waitForServer(), game.world.step();
+    row.OnButton_Watch();
+    waitForServer();   // no frame runs during a video
+    game.play([&] { return isHere; });
+    game.world.step();
+    EXPECT_EQ(DataManager::instance->GetTotalCoins() - before, 350);
+    EXPECT_FALSE(row.object->isActive());
 }
 
 TEST(Store, LeadsBackToWhatWasTooDear) {
@@ -202,13 +252,15 @@ TEST(Store, IsSeenWhenAnOfferWasTooDear) {
     ride.game->backToMainMenu(false);
     ride.wait(1);
     ASSERT_TRUE(PromotionalPopupManager::instance->CanShowOfferInStore());
+    PopupManager& popups = *PopupManager::GetInstance();
+    GUIManager::instance->ShowMissionNotification("Two friends passed", "");   // he has yet to read it
     PromotionalPopupManager::instance->showOffers();
-    const PopupManager& popups = *PopupManager::GetInstance();
     popups.GetPopup<PromotionalOfferPopup>()->OnButton_Buy();
     popups.GetPopup<InsufficientCurrencyPopup>()->OnButton_Store();
     ride.wait(0.5);
     EXPECT_EQ(GUIManager::instance->guiState, GUIState::Store);
-    EXPECT_FALSE(popups.PopupActive());
+    EXPECT_FALSE(popups.blocks());
+    EXPECT_TRUE(popups.GetPopupActive<PopUpMissionNotification>());
 }
 
 TEST(Settings, ALanguageIsSpokenAtOnce) {
