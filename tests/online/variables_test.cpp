@@ -222,7 +222,7 @@ TEST(DataFiles, OneThatCantBeHadHoldsBackNoOther) {
     EXPECT_EQ(start.events.back(), "other.txt");
 }
 
-TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
+TEST(DataFiles, HoldUpNoFrameNoOtherQuestionAndNotTheEndOfTheGame) {
     std::filesystem::remove_all(OnlineGame::folder);
     const auto listTen = [](const std::string& fault, const std::string& md5) {
         std::vector<std::string> files = {
@@ -242,7 +242,9 @@ TEST(DataFiles, NeitherHoldUpAFrameNorTheEndOfTheGame) {
 
     listTen("silent", "2");
     auto start = std::make_unique<Start>();
+    start->play([&] { return start->events.size() == 3; });
     for (int i = 0; i < 10; ++i) start->world.step();
+    EXPECT_EQ(Server::ask({.url = Server::url("/log"), .timeout = 5}).substr(0, 1), "[");
     const double end = workMs(CLOCK_MONOTONIC);
     start = nullptr;
     EXPECT_LT(workMs(CLOCK_MONOTONIC) - end, endThatWaitsForServers);
