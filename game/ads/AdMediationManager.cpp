@@ -30,7 +30,7 @@ public:
     static QxAdMediationManager& Instance();   // the first call begins the session
 
     void InitializeAdSdks();
-    void start(AdSdk name);   // unless it runs already
+    QxAdSDK* network(AdSdk name);   // none when it may not run for this player
     std::shared_ptr<QxAdRequest> currentAdRequest;
     std::map<AdSdk, std::shared_ptr<QxAdSDK>> adSdkDict;
 
@@ -74,14 +74,16 @@ void QxAdMediationManager::InitializeAdSdks() {
     const std::string text = PluginsManager::GetFileData(AdMediationConfig::fileName);
     if (text.empty()) return log("there is no {0}", AdMediationConfig::fileName);
     AdMediationConfig::Initialize(text);
-    for (const AdSdk name : {AdSdk::IRONSOURCE, AdSdk::POKKT})
-        if (AdMediationManager::IsSDkEnabled(name, AdMediationManager::GetCurrentAgeFromPref())) start(name);
+    for (const AdSdk name : {AdSdk::IRONSOURCE, AdSdk::POKKT}) network(name);
 }
 
-void QxAdMediationManager::start(AdSdk name) {
-    if (adSdkDict.contains(name)) return;
-    if (name == AdSdk::IRONSOURCE) adSdkDict[name] = std::make_shared<QxIronSourceManager>();
-    if (name == AdSdk::POKKT) adSdkDict[name] = std::make_shared<QxPokktManager>();
+// It starts as soon as it may: a server may tell the player's country late.
+QxAdSDK* QxAdMediationManager::network(AdSdk name) {
+    if (!AdMediationManager::IsSDkEnabled(name, AdMediationManager::GetCurrentAgeFromPref())) return nullptr;
+    std::shared_ptr<QxAdSDK>& sdk = adSdkDict[name];
+    if (!sdk && name == AdSdk::IRONSOURCE) sdk = std::make_shared<QxIronSourceManager>();
+    if (!sdk && name == AdSdk::POKKT) sdk = std::make_shared<QxPokktManager>();
+    return sdk.get();
 }
 
 // A place that the file doesn't list has no limits, and asks in the usual order.
@@ -101,13 +103,7 @@ bool mayBeOffered(const QxAdPlacement& place, int spendAmount, int userXP) {
 
 AdSdk sdkNamed(const std::string& name) { return EnumUtils::ParseEnum<AdSdk>(inCapitals(name)).value_or(AdSdk::NONE); }
 
-// None when it is unknown or may not run for this player. The server may have told the country only now.
-QxAdSDK* networkNamed(const std::string& name) {
-    const AdSdk network = sdkNamed(name);
-    if (!AdMediationManager::IsSDkEnabled(network, AdMediationManager::GetCurrentAgeFromPref())) return nullptr;
-    QxAdMediationManager::Instance().start(network);
-    return AdMediationManager::GetSdkInstance(network);
-}
+QxAdSDK* networkNamed(const std::string& name) { return QxAdMediationManager::Instance().network(sdkNamed(name)); }
 
 std::shared_ptr<QxAdRequest>& current() { return QxAdMediationManager::Instance().currentAdRequest; }
 

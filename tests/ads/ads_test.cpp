@@ -12,6 +12,7 @@
 #include "ads/VideoRewards.h"
 #include "base/SavedMoment.h"
 #include "phone/Phone.h"
+#include "plugins/core/ProjectManager.h"
 #include "plugins/core/QxPlayerPref.h"
 #include "rewards/FreeCoinsMenuManager.h"
 #include "ui/GUIManager.h"
@@ -160,6 +161,16 @@ TEST(Videos, TheConfigSaysWhoMaySeeThem) {
         AdMediationConfig::Initialize(one.config);
         EXPECT_EQ(AdMediationManager::IsSDkEnabled(AdSdk::POKKT, one.age), one.enabled) << one.config << one.age;
     }
+}
+
+TEST(Videos, AreThereAsSoonAsTheCountryIsKnown) {
+    Ride game;
+    networksAnswer("watched");
+    ProjectManager::GetInstance().countryUrl = "https://country.example";
+    AdMediationManager::InitializeAdMediation(30);
+    EXPECT_FALSE(hasVideo(Ads::FREE_SPIN));
+    QxPlayerPref::SetString("QX_PLUGINS_COUNTRY_CODE", "IN");
+    EXPECT_TRUE(hasVideo(Ads::FREE_SPIN));
 }
 
 TEST(Videos, AClockThatWasAheadAtTheFirstStartHoldsNoneBack) {

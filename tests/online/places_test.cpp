@@ -42,6 +42,9 @@ TEST(Country, AServerThatDoesNotKnowIsAskedAgainAfterAMinute) {
         for (std::size_t at = 0; (at = log.find("/country", at)) != log.npos; ++at) ++times;
         return times;
     };
+    app().online = false;   // then it can't be, and that doesn't count
+    timesAsked();
+    app().online = true;
     EXPECT_EQ(timesAsked(), 1);
     EXPECT_EQ(timesAsked(), 0);
     game.now += 60, game.world.step();

@@ -66,15 +66,16 @@ bool QxCountryUtil::CanRefreshUserCountryFromServer() {
     return period > 0 && double(Util::GetMilliSeconds(Util::Now()) - last) > period;
 }
 
-// Some ask in each frame. A server that has just been asked hears of them after a minute.
+// Some ask in each frame. A server that has just been asked hears of them after a minute, others as soon as there is a
+// network.
 void QxCountryUtil::UpdateUserLocation(OnLocation callback) {
-    if (!isRequestInProgress_ && realTime() < nextRequest_) {
+    if (!isRequestInProgress_ && (!app().online || realTime() < nextRequest_)) {
         if (callback) callback(QxPlayerPref::GetString(nameKey, ""), QxPlayerPref::GetString(codeKey, ""));
         return;
     }
     if (callback) waiting_.push_back(std::move(callback));
     if (isRequestInProgress_ || !QxPluginHost::hostComponent) return;
-    if (app().online) nextRequest_ = realTime() + 60;   // else none is asked, and the network may come at any moment
+    nextRequest_ = realTime() + 60;
     QxPluginHost::hostComponent->startTask(RequestForUserLocation());
 }
 
