@@ -16,8 +16,8 @@ public:
     static int left(const std::string& placement);   // places that aren't counted always have one
     void CapsControl();                              // a new day brings new videos
 
-    // Rewards that belong to one screen are given by that screen. Other prices may come during a video: it pays what was
-    // promised before.
+    // Rewards that belong to one screen are given by that screen. Money is what the button has promised: other prices
+    // may come during the video.
     void OnIronSourceVideoGratified(const std::string& placement, bool success, const VideoMoney& promised = {});
     static void ReleaseReward(PowerUpDataManager::eRewardType rewardType, int value);   // to the stock
 };

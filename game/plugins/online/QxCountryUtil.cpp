@@ -66,8 +66,8 @@ bool QxCountryUtil::CanRefreshUserCountryFromServer() {
     return period > 0 && double(Util::GetMilliSeconds(Util::Now()) - last) > period;
 }
 
-// Some ask in each frame. A server that has just been asked hears of them after a minute, others as soon as there is a
-// network.
+// Some ask in each frame. A server that has just been asked hears of them after a minute; one that can't be reached
+// wasn't asked.
 void QxCountryUtil::UpdateUserLocation(OnLocation callback) {
     if (!isRequestInProgress_ && (!app().online || realTime() < nextRequest_)) {
         if (callback) callback(QxPlayerPref::GetString(nameKey, ""), QxPlayerPref::GetString(codeKey, ""));
