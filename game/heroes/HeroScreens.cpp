@@ -3,20 +3,18 @@
 #include "heroes/NewRiderPopUp.h"
 #include "heroes/SpecialPowerUpPanel.h"
 #include "heroes/StoreViewCustomCharacter.h"
-#include "rewards/RewardScreens.h"
 #include "run/GameManager.h"
 #include "ui/GUIManager.h"
 
 COMPONENT(HeroScreens);
 
-// The new rider leads into another ride: one that waits comes first, and so does what the menu hands over.
+// The new rider leads into another ride: one that waits comes first.
 void HeroScreens::onFrame() {
-    if (!NewRiderPopUp::isExpected() || GameManager::instance->rideWaits()) return;
+    if (!NewRiderPopUp::isExpected() || GameManager::instance->rideWaits() || !GUIManager::instance->isScreenFree())
+        return;
     const GUIState page = GUIManager::instance->guiState;
-    const bool calm = page == GUIState::MainMenu || page == GUIState::EndGame || page == GUIState::FreeSpin;
-    if (!calm || !GUIManager::instance->panel(page)->isActive()) return;
-    if (PopupManager::GetInstance()->PopupActive() || RewardScreens::instance->isHandingOver()) return;
-    PopupManager::GetInstance()->ActivatePopUp<NewRiderPopUp>(Popup::NewRider);
+    if (page == GUIState::MainMenu || page == GUIState::EndGame || page == GUIState::FreeSpin)
+        PopupManager::GetInstance()->ActivatePopUp<NewRiderPopUp>(Popup::NewRider);
 }
 
 void HeroScreens::OnButton_Wardrobe() {

@@ -8,6 +8,7 @@ class EndGamePanel : public Component {
 public:
     STATIC(Ref<EndGamePanel>, instance);
     STATIC(int, FreeCoinCount) = 0;   // doubled rewards of this run
+    STATIC(int, countedRun) = -1;     // whose results were seen: back from the store, they stand still
 
     FIELD(Ref<Object>, score);              // counts up, like
     FIELD(std::vector<Ref<Object>>, won);   // coins and tokens, which a video doubles
@@ -48,7 +49,6 @@ public:
     void showDoubledReward();
 
 private:
-    int countedRun = -1;   // back from the store, its numbers stand still
     void countWon();
     void showVideos();
     void showInvitation();

@@ -9,7 +9,6 @@
 #include "missions/MissionManager.h"
 #include "missions/MissionPopUps.h"
 #include "missions/MissionSkip.h"
-#include "rewards/RewardScreens.h"
 #include "run/GameManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIClickEventReceiver.h"
@@ -100,7 +99,7 @@ void MissionScreens::onMissionComplete(const Mission& mission) {
 void MissionScreens::onFrame() {
     if (gameTime() < nextLook) return;
     nextLook = gameTime() + 1;
-    if (PopupManager::GetInstance()->blocks() || RewardScreens::instance->isHandingOver()) return;
+    if (!gui().isScreenFree()) return;
     const GUIState page = gui().guiState;
     if (page == GUIState::InGame || page == GUIState::MainMenu || page == GUIState::Store)
         AchievementManager::instance->CheckAchievementsComplete();

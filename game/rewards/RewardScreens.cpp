@@ -68,7 +68,7 @@ void RewardScreens::greet() {
 
 // How long the player was away is known as soon as the time is; by then he may look at a prize, or have ridden off.
 Task RewardScreens::welcomeBack() {
-    co_await until([this] { return !QxTimer::Instance().isAwaited() && !isHandingOver() && !popups().PopupActive(); });
+    co_await until([] { return !QxTimer::Instance().isAwaited() && GUIManager::instance->isScreenFree(); });
     if (GUIManager::instance->guiState != GUIState::MainMenu) co_return;
     if (!std::exchange(isWelcomeBackCheck, true) && WelcomeBackManager::instance->GetValidOffer())
         popups().ActivatePopUp<WelcomeBackPopUp>(Popup::WelcomeBack);
@@ -109,8 +109,8 @@ void RewardScreens::ShowMysteryBoxRewardPanel() {
 }
 
 bool RewardScreens::isHandingOver() const {
-    const Object* wheel = GUIManager::instance->panel(GUIState::FreeSpin);
-    return rewardPopup->object->isActive() || (wheel && wheel->get<FreeSpinPanel>()->wheel->bIsSpinning());
+    const auto& wheel = FreeSpinPanel::instance;
+    return rewardPopup->object->isActive() || (wheel && wheel->wheel->bIsSpinning());
 }
 
 void RewardScreens::ShowRewardPopup(PowerUpDataManager::eRewardType type, int Qty) {

@@ -37,7 +37,9 @@ void GameManager::stepRevive() {
     const float left = float(ReviveTimer) - float(gameTime() - reviveShownTime);
     if (left <= 0) {
         RemoveRevive(Revive_GameoverType, false, nullptr, false);
-        return TooEarly::guard(1.2f);   // the next page comes by itself: whoever still presses means the offer
+        const bool ranOut = left > -0.1f;   // else he has closed it, and knows what comes
+        if (ranOut) TooEarly::guard(1);
+        return;
     }
     if (!RevivePanel::instance) return;
     RevivePanel::instance->goRevive->value = left / float(ReviveTimer);

@@ -7,7 +7,6 @@
 #include "plugins/core/PluginsManager.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "plugins/core/QxJsonHelper.h"
-#include "rewards/RewardScreens.h"
 #include "run/GameManager.h"
 #include "social/FacebookSDKManager.h"
 #include "social/GPGSManager.h"
@@ -93,8 +92,7 @@ void SocialScreens::ShowFackLoginGift() {
               rhythm = PluginsManager::GetVariableValue("FBLoingLaunchSession", 0);
     const bool due = !giftOffered || (rhythm > 0 && starts > 0 && starts % rhythm == 0);
     if (!due || offeredInThisLaunch || FirstFbLoginDone || !app().online || !FacebookSDKManager::IsThere()) return;
-    if (popups().blocks() || RewardScreens::instance->isHandingOver()) return;   // it comes after that
-    if (GameManager::TotalGamesPlayed > 0) ShowFacebookPopUp();
+    if (GameManager::TotalGamesPlayed > 0 && gui().isScreenFree()) ShowFacebookPopUp();
 }
 
 void SocialScreens::LoginSuccess(const std::string&) {

@@ -3,6 +3,7 @@
 #include "base/DataManager.h"
 #include "base/Globals.h"
 #include "base/LocalizationXML.h"
+#include "hud/EndGamePanel.h"
 #include "hud/RevivePanel.h"
 #include "missions/MissionScreens.h"
 #include "rewards/RewardScreens.h"
@@ -65,7 +66,7 @@ static bool somethingComesFirst(GUIState state) {
 }
 
 void GUIManager::showGUI(GUIState state) {
-    if (state == GUIState::EndGame) trail.clear(), resultsWait = true;   // what comes first leads on to the results
+    if (state == GUIState::EndGame) trail.clear();   // what comes first leads on to the results
     if (somethingComesFirst(state)) return;
     guiState = state;
     const Page* page = pageOf(state);
@@ -86,7 +87,7 @@ void GUIManager::open(Object* page) {
 void GUIManager::show(const Page& page) {
     remember(page);
     if (shown) shown->setActive(false);
-    if (page.panel != shown && guiState != GUIState::InGame) TooEarly::guard();
+    if (page.panel != shown) TooEarly::guard();
     shown = page.panel;
     if (shown) shown->setActive(true);
 }
@@ -102,7 +103,7 @@ static bool isHome(const Page& page) {
 
 // No page stands in it twice: whoever goes to and fro between two finds a short way home.
 void GUIManager::remember(const Page& page) {
-    if (isHome(page)) return resultsWait = false, trail.clear();
+    if (isHome(page)) return trail.clear();
     std::erase_if(trail, [&](const Page& other) { return other.passing || other.panel == page.panel; });
     trail.push_back(page);
 }
@@ -123,8 +124,9 @@ void GUIManager::goHome() {
 // --- From page to ride, and back ---
 
 void GUIManager::OnButton_Play() {
-    if (GameManager::instance->rideWaits()) return goHome();
-    if (resultsWait) return showGUI(GUIState::EndGame);
+    const GameManager& game = *GameManager::instance;
+    const bool resultsWait = game.isOver && EndGamePanel::countedRun != DataManager::instance->RunNumber;
+    if (game.rideWaits() || resultsWait) return goHome();
     GameStarted ? GameManager::instance->restartGame(true) : MainMenuPanel::startRunFromMenu();
 }
 
@@ -147,6 +149,10 @@ void GUIManager::enterMainMenu() {
 }
 
 // --- Messages ---
+
+bool GUIManager::isScreenFree() const {
+    return shown && !popups().PopupActive() && !RewardScreens::instance->isHandingOver();
+}
 
 void GUIManager::message(const std::string& key) {
     ShowFullyUpgradePopup(true);

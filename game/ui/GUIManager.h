@@ -72,6 +72,7 @@ public:
     FIELD(Ref<Object>, countdownPanel);
     Ref<FullyUpgradePopUp> fullyUpgradePopUp;
 
+    bool isScreenFree() const;                   // a page without popup or prize: what comes by itself may come now
     void message(const std::string& key);        // a line of the text table, with an OK button
     void ShowFullyUpgradePopup(bool activate);   // the same; the caller writes the line
     void EnableBlockerPopup(bool enabled);       // "please wait"
@@ -110,7 +111,6 @@ private:
     Task ShowInGameRightpanel();
     bool boostersOffered = false;   // and not yet hidden
 
-    Ref<Object> shown;          // the page in front
-    std::vector<Page> trail;    // pages that were opened one from another; the last is in front
-    bool resultsWait = false;   // behind what comes first
+    Ref<Object> shown;         // the page in front
+    std::vector<Page> trail;   // pages that were opened one from another; the last is in front
 };

@@ -66,8 +66,7 @@ Task MainMenuPanel::showOffers() {
     co_await until([] { return RewardScreens::isWelcomeBackCheck; });
     if (PopupManager::GetInstance()->blocks()) co_return;
     co_await until([] {
-        return !PopupManager::GetInstance()->PopupActive() && !RewardScreens::instance->isHandingOver() &&
-               CoinFlight::heldBack(Money::Coins) + CoinFlight::heldBack(Money::Tokens) == 0;
+        return gui().isScreenFree() && CoinFlight::heldBack(Money::Coins) + CoinFlight::heldBack(Money::Tokens) == 0;
     });
     isPromotionShown = PromotionalPopupManager::instance->CanShowOffer();
     if (isPromotionShown)

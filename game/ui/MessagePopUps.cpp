@@ -2,6 +2,7 @@
 
 #include "ads/FreeSkinViaAdManager.h"
 #include "run/GameManager.h"
+#include "ui/GUIManager.h"
 
 COMPONENT(FullyUpgradePopUp);
 COMPONENT(PopUpPleaseWait);
@@ -15,8 +16,7 @@ void FullyUpgradePopUp::add(const std::string& widget) {
 // The first one that the player has read tells of riders who are lent for a video.
 void FullyUpgradePopUp::OnButton_Ok() {
     PopupManager::GetInstance()->ClosePopup<FullyUpgradePopUp>();
-    const GameManager& game = *GameManager::instance;
-    if (game.rideWaits() || game.isReviveActive) return;
+    if (GameManager::instance->rideWaits() || !GUIManager::instance->isScreenFree()) return;
     if (!std::exchange(FreeSkinViaAdManager::instance->FreeSkinHandle, false)) return;
     FreeSkinViaAdManager::instance->ShowFreeSkinViaAdPopUpOnce();
 }

@@ -1,6 +1,5 @@
 #include "PopupManager.h"
 
-#include "ui/GUIManager.h"
 #include "ui/TooEarly.h"
 
 #include <algorithm>
@@ -8,7 +7,10 @@
 COMPONENT(PopUpBase);
 COMPONENT(PopupManager);
 
-void PopUpBase::ClosePopup(bool) { PopupManager::GetInstance()->DeactivatePopup(this); }
+void PopUpBase::ClosePopup(bool) {
+    if (shownFor == 0) TooEarly::guard();   // what it has covered wants to be seen
+    PopupManager::GetInstance()->DeactivatePopup(this);
+}
 
 // By itself, also while the run is paused.
 void PopUpBase::onShown() {
@@ -70,8 +72,6 @@ void PopupManager::DeactivatePopup(PopUpBase* popup) {
 void PopupManager::DeactivatePopup() {
     const Ref<PopUpBase> closed = std::exchange(currentActivePopup, nullptr);
     if (closed) {
-        const bool onRoad = !GUIManager::instance || GUIManager::instance->guiState == GUIState::InGame;
-        if (closed->shownFor == 0 && !onRoad) TooEarly::guard();   // what it has covered wants to be seen
         std::erase(popupQueue, closed);
         closed->object->destroyNow();
     }

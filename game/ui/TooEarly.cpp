@@ -1,10 +1,16 @@
 #include "ui/TooEarly.h"
 
+#include "ui/GUIManager.h"
+
 COMPONENT(TooEarly);
 
 void TooEarly::onCreate() {
     instance = this;
     catchAll(false);
+}
+
+void TooEarly::guard() {
+    if (instance && GUIManager::instance->guiState != GUIState::InGame) guard(0.3f);
 }
 
 void TooEarly::guard(float seconds) {

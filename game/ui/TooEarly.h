@@ -7,7 +7,8 @@
 // swipe that came too late, was meant for what has just gone.
 class TooEarly : public Component {
 public:
-    static void guard(float seconds = 0.3f);
+    static void guard();                // something has opened or closed; not on the road, where each touch counts
+    static void guard(float seconds);   // by itself, and he may still press for what was there
 
     void onCreate() override;
     MESSAGE(OnClick)() {}   // the back key ends here, too

@@ -5,6 +5,7 @@
 #include "heroes/NewRiderPopUp.h"
 #include "heroes/Selectable.h"
 #include "heroes/SpecialPowerUpPanel.h"
+#include "rewards/FreeSpinPanel.h"
 #include "run/BikeDummy.h"
 #include "store/StoreScreens.h"
 #include "tests/Ride.h"
@@ -140,13 +141,40 @@ TEST(Garage, WhatTheRiderAndHisBicycleBringLiesOnTheRoadMoreOften) {
 }
 
 // He stands before the results, whatever else is told meanwhile, and leads on to them.
+// What the last evening has left: the word's prize, the rider, and off with him.
+TEST(NewRider, WaitsForAllPrizes) {
+    WholeGame town;
+    for (const char* key : {"YesterDayFinished", "NAVY_UNLOCK"}) settings().set(key, 1);
+    settings().set("NewRider", int(CharacterType::NAVY));
+    town.open();
+    const auto isWelcomed = [] { return PopupManager::GetInstance()->GetPopupActive<NewRiderPopUp>(); };
+    const auto goOn = [&] { town.wait(1), town.interface.enter(), town.wait(1); };
+    EXPECT_FALSE(isWelcomed());
+    goOn();
+    EXPECT_TRUE(isWelcomed());
+    goOn(), town.wait(3);   // he sets off
+    EXPECT_TRUE(GameManager::instance->gameActive);
+    EXPECT_EQ(CharacterManager::instance->CurrentSelChar(), CharacterType::NAVY);
+
+    GameManager::instance->backToMainMenu(true), town.wait(2);
+    GUIManager::instance->showGUI(GUIState::FreeSpin);
+    FreeSpinPanel::instance->Spin();
+    NewRiderPopUp::expect(CharacterType::ARMY);
+    for (int second = 0; second < 8; ++second) {
+        town.wait(1);
+        EXPECT_FALSE(isWelcomed()) << second;
+    }
+    goOn();
+    EXPECT_TRUE(isWelcomed());
+}
+
 TEST(NewRider, IsChosenAndTheRideThatBroughtHimIsSeen) {
     Ride ride;
     CharacterManager& riders = *CharacterManager::instance;
     riders.SetCharCollectedTokens(CharacterType::NAVY, riders.GetCharacterData(CharacterType::NAVY).ReqCharToken);
     ride.game->pauseGame(true, true, false);
     GUIManager::instance->showGUI(GUIState::FreeSpin);
-    ride.wait(6);   // the notice has gone
+    ride.wait(6);                                                           // the notice has gone
     EXPECT_FALSE(PopupManager::GetInstance()->GetPopup<NewRiderPopUp>());   // it begins another ride
     ride.game->pauseGame(false, true, false);
     ride.game->gameOver(GameOverType::Wall, true, nullptr, false);

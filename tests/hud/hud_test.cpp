@@ -35,10 +35,8 @@ struct Popups {
         world.addScene("Popups", R"([{"name": "Popups"}, {"name": "Manager", "PopupManager": {}}])");
         world.addTemplate("popups/PopUp-LevelUp",
                           R"({"LevelUpPopup": {"priorityOrder": 5, "forceOrderbyPriority": false}})");
-        world.addTemplate("popups/PopUp-WelcomeBack",
-                          R"({"WelcomeBackPopUp": {"priorityOrder": 4, "forceOrderbyPriority": true}})");
-        world.addTemplate("popups/PopUp-PleaseWait",
-                          R"({"PopUpPleaseWait": {"priorityOrder": 5, "forceOrderbyPriority": true}})");
+        world.addTemplate("popups/PopUp-WelcomeBack", R"({"WelcomeBackPopUp": {"priorityOrder": 4}})");
+        world.addTemplate("popups/PopUp-PleaseWait", R"({"PopUpPleaseWait": {"priorityOrder": 5}})");
         world.loadScene("Popups");
         popups = PopupManager::GetInstance();
     }
@@ -132,6 +130,9 @@ TEST(Revive, TokensBringTheHeroBackAndTooFewLeadBackToTheOffer) {
     ride.wait(0.1);
     EXPECT_TRUE(ride.game->gameActive);
     EXPECT_EQ(ride.data->GetReviveCount(), 0);
+    const SlotPosition lane = ride.hero().currentSlotPosition;
+    ride.interface.perform("right"), ride.wait(0.1);   // he obeys at once
+    EXPECT_NE(ride.hero().currentSlotPosition, lane);
 
     crash();
     RevivePanel::instance->OnButton_Revive();
@@ -186,6 +187,21 @@ TEST(Results, ASecondTapComesTooEarly) {
     ride.wait(0.3);
     tapPlay();
     EXPECT_EQ(GameManager::TotalGamesPlayed, rides + 1);
+}
+
+// Whoever still presses when the offer to go on runs out means the offer. Whoever has closed it knows what comes.
+TEST(Results, AreSeenWhenTheyComeByThemselves) {
+    for (const bool closes : {false, true}) {
+        Ride ride;
+        ride.game->gameOver(GameOverType::Wall, false, nullptr, true);
+        ride.wait(2.5);
+        if (closes) ride.interface.back();
+        while (GUIManager::instance->guiState != GUIState::EndGame) ride.step();
+        ride.wait(0.5);
+        ride.interface.enter();
+        ride.wait(0.1);
+        EXPECT_EQ(ride.game->gameActive, closes);
+    }
 }
 
 TEST(Results, TheScoreStaysWhileTheNextRideBegins) {
@@ -288,6 +304,9 @@ TEST(Stock, ThatHeGetsInAPauseIsThereWhenHeRidesOn) {
         EXPECT_EQ(column.hoverBoardCount->text, count);
         EXPECT_FALSE(GUIManager::instance->inGameRightPanel_HeadStart->isActive());
     }
+    ride.game->pauseGame(true, true, false);
+    ride.game->gameOver(GameOverType::Wall, false, nullptr, true);   // in the very same frame
+    EXPECT_FALSE(column.hoverBoardButton->isActive());
 }
 
 // In a ride that begins with a gift for a video, too: there the boosters aren't offered.

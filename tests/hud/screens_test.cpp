@@ -92,17 +92,25 @@ TEST(Screens, NobodyRidesPastResultsThatHeHasNotSeen) {
 // It goes on or closes, and never costs anything.
 TEST(Screens, EnterAnswersWhicheverPopupStandsInFront) {
     Ride ride;
+    ride.game->godMode = true;
     ride.game->pauseGame(true, true, false);
     PopupManager& popups = *PopupManager::GetInstance();
     StoreScreens::instance->iInsufficientBy = 10;
-    for (Popup popup : {Popup::Eula, Popup::FreePowerUp, Popup::HeadStart, Popup::InsufficientCurrency, Popup::MainMenu,
-                        Popup::MissionInfo, Popup::MysteryBoxReward, Popup::QuitGame}) {
+    Phone::current().facts.set("first video network", "watched");
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
+    ride.wait(1);
+    for (Popup popup :
+         {Popup::Eula, Popup::FreePowerUp, Popup::FreeSkinViaAd, Popup::HeadStart, Popup::InsufficientCurrency,
+          Popup::MainMenu, Popup::MissionInfo, Popup::MysteryBoxReward, Popup::QuitGame}) {
         const int coins = ride.data->GetTotalCoins();
         popups.ActivatePopUp<PopUpBase>(popup);
         ride.wait(1);
+        EXPECT_TRUE(popups.PopupActive()) << nameOf(popup);
         ride.interface.enter();
         ride.wait(0.5);
         EXPECT_FALSE(popups.PopupActive()) << nameOf(popup);
+        EXPECT_NE(GUIManager::instance->guiState, GUIState::SpecialPowerUp)
+            << nameOf(popup);   // there Enter does nothing
         EXPECT_EQ(ride.data->GetTotalCoins(), coins);
         popups.DeactivatePopup();
     }
