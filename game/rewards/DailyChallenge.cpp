@@ -74,8 +74,8 @@ std::int64_t number(const Json& json, const char* name) {
 }
 
 std::optional<TimerAPIDATA> readReply(const std::string& text) {
-    const Json json = Json::parse(text, nullptr, false, true);
-    if (!json.is_object() || json.value("status", Json()) != "ok" || !json.contains("timerData")) return {};
+    Json json;
+    if (!parseJson(text, "the day's time", json) || !json.is_object() || json.value("status", Json()) != "ok" || !json.contains("timerData")) return {};
     const Json& timer = json["timerData"];
     if (!timer.is_object()) return {};
     const TimerAPIDATA reply{int(number(timer, "timeId")), number(timer, "startDateTime"),

@@ -307,9 +307,13 @@ TEST(Files, ForeignTextsCostLittle) {
     std::string record = "{", list = "[";
     for (int i = 0; i < 200'000; ++i) record += "\"" + std::to_string(i) + "\": 0, ";
     for (int i = 0; i < 900'000; ++i) list += "[],";
+    record += "\"end\": 1}";
     std::map<std::string, int> numbers;
-    EXPECT_FALSE(fromJson(record + "\"end\": 1}", numbers));
+    for (const char* before : {"", "/* \" */", "// \"\n", "/*/ \" */"}) EXPECT_FALSE(fromJson(before + record, numbers));
     EXPECT_FALSE(fromJson(list + "[]]", words));
+    int number = 0;
+    EXPECT_TRUE(readJson(toJson(record), "text", kindOf<int>, &number, true));   // a text that stands for a number
+    EXPECT_EQ(number, 0);
 }
 
 TEST(Files, XmlIsReadByTagPlaceAndText) {
