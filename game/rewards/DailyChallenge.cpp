@@ -75,7 +75,9 @@ std::int64_t number(const Json& json, const char* name) {
 
 std::optional<TimerAPIDATA> readReply(const std::string& text) {
     Json json;
-    if (!parseJson(text, "the day's time", json) || !json.is_object() || json.value("status", Json()) != "ok" || !json.contains("timerData")) return {};
+    if (!parseJson(text, "the day's time", json) || !json.is_object() || json.value("status", Json()) != "ok" ||
+        !json.contains("timerData"))
+        return {};
     const Json& timer = json["timerData"];
     if (!timer.is_object()) return {};
     const TimerAPIDATA reply{int(number(timer, "timeId")), number(timer, "startDateTime"),

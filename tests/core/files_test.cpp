@@ -196,6 +196,7 @@ namespace {
 struct Disk {
     int stepsLeft = -1;   // before it fails; below 0: never
     bool hasSecondNames = true;
+    bool isFull = false;
     std::vector<int> unsafe;   // files
 
     void step() {
@@ -220,6 +221,7 @@ ino_t numberOf(int file) {
 
 extern "C" ssize_t write(int file, const void* bytes, size_t size) {
     disk.step();
+    if (disk.isFull) return errno = ENOSPC, -1;
     if (disk.stepsLeft >= 0) disk.unsafe.push_back(dup(file));
     return systems<ssize_t(int, const void*, size_t)>("write")(file, bytes, size);
 }
@@ -281,8 +283,10 @@ TEST(Files, ASecondPowerCutLosesNothingEither) {
         }
     }
     fs::remove_all(folder), fs::create_directories(folder);
-    std::ofstream(file) << "go";   // and there is no good one
+    std::ofstream(file) << "go";   // and there is neither a good one nor room for a copy
+    disk.isFull = true;
     for (int start = 0; start < 5; ++start) KeptFile().open(file, take);
+    disk.isFull = false;
     EXPECT_EQ(damagedOnes(), 1);
 }
 
@@ -309,7 +313,8 @@ TEST(Files, ForeignTextsCostLittle) {
     for (int i = 0; i < 900'000; ++i) list += "[],";
     record += "\"end\": 1}";
     std::map<std::string, int> numbers;
-    for (const char* before : {"", "/* \" */", "// \"\n", "/*/ \" */"}) EXPECT_FALSE(fromJson(before + record, numbers));
+    for (const char* before : {"", "/* \" */", "// \"\n", "/*/ \" */"})
+        EXPECT_FALSE(fromJson(before + record, numbers));
     EXPECT_FALSE(fromJson(list + "[]]", words));
     int number = 0;
     EXPECT_TRUE(readJson(toJson(record), "text", kindOf<int>, &number, true));   // a text that stands for a number
