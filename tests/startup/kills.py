@@ -1,4 +1,5 @@
 """Kills the game at each step of a first start. The next start must go on where the player was, and ask nothing twice."""
+import signal
 import subprocess
 import sys
 import tempfile
@@ -16,8 +17,8 @@ STEPS = [   # what a start shows, and what the player does before the game is ki
 MISSING = "there is nothing to touch named "
 
 
-def start(folder, touches, end):
-    """Plays until the end is called for, and tells which of the pages were there after three seconds."""
+def start(folder, touches, end, call=signal.SIGKILL):
+    """Plays until the end is called for. Tells which of the pages were there after three seconds, and how it ended."""
     looks = "; ".join(f"3 tap {page}" for page in ("Year", "Terms", "MainMenu"))
     screen = f"--shot {folder}/late.png@99"   # never taken, but the game draws
     words = f"--headless --fast --offline --saved {folder} {screen} --touch".split()
@@ -27,17 +28,21 @@ def start(folder, touches, end):
         missing.add(line.partition(MISSING)[2].strip())
         if "End" in missing:
             break
-    game.kill()
-    game.wait()
-    return {"Year", "Terms", "MainMenu"} - missing
+    game.send_signal(call)
+    return {"Year", "Terms", "MainMenu"} - missing, game.wait()
 
 
+signal.signal(signal.SIGHUP, signal.SIG_DFL)   # nohup ignores it, and the game would, too
 faults = 0
 with tempfile.TemporaryDirectory() as folder:
     start(folder, "", 0.5)   # behind the maker's name
     for expected, touches in STEPS:
-        seen = start(folder, touches, 4.1)
+        seen, _ = start(folder, touches, 4.1)
         if seen != expected:
             print(f"before \"{touches}\" the start shows {seen}, not {expected}")
+            faults += 1
+    for call in (signal.SIGTERM, signal.SIGHUP):   # the latter when its terminal is closed
+        if start(folder, "", 4.1, call)[1] < 0:
+            print(f"after {call.name} it saves nothing")
             faults += 1
 sys.exit(faults > 0)
