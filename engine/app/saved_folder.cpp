@@ -23,8 +23,8 @@ SavedFolder::SavedFolder(const std::string& title) {
         path = *wish;
     } else if (plays && !wish && data && *data) {
         path = std::filesystem::path(data) / name;
-    } else if (plays && !wish && home && *home) {
-        path = std::filesystem::path(home) / ".local/share" / name;
+    } else if (plays && !wish) {   // whoever has no home is told that nothing can be kept
+        path = std::filesystem::path(home && *home ? home : "/dev/null") / ".local/share" / name;
     } else {
         isTemporary_ = true;
         path = std::filesystem::temp_directory_path() / (name + "-" + std::to_string(getpid()));

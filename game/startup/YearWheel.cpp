@@ -3,9 +3,9 @@
 #include <algorithm>
 
 YearWheel::YearWheel(int currentYear, int minAge, int dashAfterAge, int minYear)
-    : minYear_(std::min(minYear, currentYear)),
-      maxYear_(currentYear),
+    : maxYear_(currentYear),
       dashValue_(currentYear + std::min(minAge, dashAfterAge - 1) - dashAfterAge),
+      minYear_(std::min(minYear, dashValue_)),
       centre_(dashValue_) {}
 
 // One value more than there are years.

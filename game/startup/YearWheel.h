@@ -17,5 +17,5 @@ private:
     int step(int value, int steps) const;
     int yearOf(int value) const { return value > dashValue_ ? value - 1 : value; }
 
-    int minYear_, maxYear_, dashValue_, centre_;
+    int maxYear_, dashValue_, minYear_, centre_;
 };

@@ -30,6 +30,9 @@ TEST(YearWheel, IsEndlessAndBeginsBetweenTwoYears) {
         EXPECT_EQ(wheel.age(), age);
         EXPECT_TRUE(wheel.hasYear());
     }
+    YearWheel late(2026, 1, 13, 2100);   // a scene that asks for years to come
+    EXPECT_EQ(late.captionAt(0), "----");
+    EXPECT_EQ(late.captionAt(1), "2026");
 }
 
 TEST(Quality, FollowsTheChipAndAnUnknownOneIsGood) {
