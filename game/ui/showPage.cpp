@@ -54,7 +54,8 @@ struct PageOpener : Component {
             if (real) co_return;
         }
         const Ref<Object> laidOut = clone(templateNamed("popups/" + page), findObject("Popups"));
-        if (const Ref<PopUpBase> rules = laidOut->get<PopUpBase>()) rules->setEnabled(false), rules->remove();
+        if (const Ref<PopUpBase> rules = laidOut->get<PopUpBase>())
+            rules->setEnabled(false), rules->remove();   // else they would answer touches
         laidOut->setActive(true);
     }
 };
