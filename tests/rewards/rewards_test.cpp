@@ -1,6 +1,7 @@
 // Whatever is won is paid exactly once: over midnight, a changed clock, a month away, and wherever the game is ended.
 #include "tests/DatedGame.h"
 
+#include "plugins/online/QxInternet.h"
 #include "rewards/RewardPopUps.h"
 #include "tests/folder.h"
 #include "tests/server/Server.h"
@@ -281,6 +282,22 @@ TEST(WelcomeBack, ComesAgainUntilTheGiftWasTaken) {
             WelcomeBackManager::instance->OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
         clock.pass(start == 0 ? 30 * hour : hour);
     }
+}
+
+TEST(WelcomeBack, WaitsUntilAServerHasToldTheTime) {
+    Clock clock;
+    DatedGame game(clock);
+    WelcomeBackManager& welcome = *WelcomeBackManager::instance;
+    const auto lookAway = [&] { welcome.OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds()); };
+    lookAway();
+    clock.pass(30 * hour);
+    game.world.addFile("data/VelmoraGamesData/game_variable_api_files/cdn_files/qx_internet_check_config.json",
+                       R"({"timeServersList": ["https://time.example"]})");
+    QxInternet::Instance().UpdateConfigData();
+    EXPECT_FALSE(welcome.GetValidOffer());   // the menu greets him
+    QxTimer::Instance().SetServerTimeInMillis(clock.utc, true);
+    lookAway(), lookAway();
+    EXPECT_TRUE(welcome.GetValidOffer());
 }
 
 TEST(WelcomeBack, NobodyIsGivenLessThanNothing) {
