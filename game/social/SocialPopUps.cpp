@@ -1,8 +1,7 @@
 #include "social/SocialPopUps.h"
 
-#include "base/Balances.h"
 #include "base/Globals.h"
-#include "plugins/online/PricingPlugin.h"
+#include "social/LoginReward.h"
 #include "social/SocialScreens.h"
 
 COMPONENT(FaceBookLogingGift);
@@ -10,12 +9,7 @@ COMPONENT(LoginGift);
 COMPONENT(ErrorPopUpShare);
 
 void LoginGift::onEnable() {
-    Balances::onChange.add(this, &LoginGift::show);
-    show();
-}
-
-void LoginGift::show() {
-    const auto gift = PricingPlugin::GetItem("FB_REWARD");
+    const auto gift = LoginReward::gift();
     const auto write = [](const Ref<Label>& label, const std::string& number) {
         if (label) label->text = "x" + number;
     };

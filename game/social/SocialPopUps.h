@@ -11,9 +11,6 @@ public:
     FIELD(Ref<Label>, Revive_btn_CurrentPremiumCoins);
     FIELD(Ref<Label>, ScoreBooster_freeTokensLabel);   // head starts
     void onEnable() override;
-
-private:
-    void show();
 };
 
 // Shows it, and leads to the log-in.

@@ -18,10 +18,11 @@ struct Facts {
     float age = 30;
     std::string challenge = {};   // its server
     std::string prices = {};      // the table, if not the game's own
+    std::string addresses = "{}";
 };
 
 struct Town : OnlineGame {
-    explicit Town(const Facts& facts = {}) : OnlineGame("{}", {.settingsFile = folder / "settings.json"}) {
+    explicit Town(const Facts& facts = {}) : OnlineGame(facts.addresses, {.settingsFile = folder / "settings.json"}) {
         deploy("challengeServer", facts.challenge);
         if (!facts.prices.empty())
             world.addFile("data/VelmoraGamesData/pricing_tool_data/pricing_data_android.txt", facts.prices);

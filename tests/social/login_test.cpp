@@ -4,6 +4,7 @@
 
 #include "phone/GamesService.h"
 #include "phone/SocialNetwork.h"
+#include "plugins/online/PricingPlugin.h"
 #include "social/GPGSManager.h"
 #include "social/SocialPopUps.h"
 #include "ui/HUDPanel.h"
@@ -81,6 +82,24 @@ TEST_F(Social, APriceTableWithoutAGiftIsNoNewsForThePlayer) {
     EXPECT_TRUE(FacebookSDKManager::isValidLogin);
     EXPECT_EQ(coins(), 0);
     EXPECT_FALSE(PopupManager::GetInstance()->PopupActive());
+}
+
+TEST_F(Social, TheGiftIsWhatWasPromisedWhateverPricesCome) {
+    Town town({.addresses = R"({"pricingToolUrl_v2": ")" + Server::url("/prices/") + "\"}"});
+    const auto send = [&](int coins) {
+        Server::set("prices",
+                    R"({"items": {"FB_REWARD": {"0": {"extras": "{\"Extra_1\": \"1\"}", "currencies": "{\"Coins\": )" +
+                        std::to_string(coins) + R"(}"}}}})");
+        bool isHere = false;
+        PricingPlugin::RefreshPricingItems([&] { isHere = true; }, 5);
+        town.play([&] { return isHere; });
+    };
+    send(gift);
+    screens().ShowFacebookPopUp();
+    send(9);
+    town.tap("Ok");
+    town.wait(1.5);
+    EXPECT_EQ(coins(), gift);
 }
 
 // Its coins fly to the counter when he is back in the menu, where some may be spent already.
