@@ -71,10 +71,12 @@ public:
     void IncrementCurrentMissionsCompleted(int count) { currentMissionsCompleted += count; }
     SAVED(Saved<int>, missionSetCount, "MissionSetCount", 0, GetMissionSetCount, SetMissionSetCount)
 
-    // Upgrades, each under a key of its own
+    // Upgrades and riders, each under a key of its own
     float getPowerUpLength(PowerUpTypes) const { return 17; }   // of those that nothing else gives a time
     int GetUpgradeLevel(const std::string& id) const;
     void SetUpgradeLevel(const std::string& id, int level);
+    void purchaseCharacter(int character);   // as an older store did; now CharacterManager keeps who is owned
+    bool isCharacterPurchased(int character) const;
 
     // Stocks of boosters
     STOCK(headStartCount, "headStartCount", GetHeadStartCount, UpdateHeadStartCount)
@@ -104,8 +106,6 @@ public:
     void UpdateLongestRun(int newRun) { longestRun = std::max(newRun, longestRun.get()); }
     Saved<int> totalTimePlayerSurvived{"totalTimePlayerSurvived"};
     int GetTotalTimePlayerSurvived() const { return totalTimePlayerSurvived; }
-    Saved<int> maxMegaNaansInOneRun{"mega_naans_in_one_run"};
-    int GetMaxMegaNaansInOneRunCount() const { return maxMegaNaansInOneRun; }
     SAVED(Saved<int>, lapCount, "LapCount_", 0, GetLapcount, SetLapcount)
 
     // Milestones of all runs together: DataManager.milestones.cpp
@@ -221,10 +221,8 @@ public:
     SAVED(SavedCount, scoreOnPause, "_OnPauseScore_", 0, GetScoreOnPause, SetScoreOnPause)
     SAVED(SavedCount, coinsOnPause, "_OnPauseCoins_", 0, GetCoinsOnPause, SetCoinsOnPause)
 
-    // Only kept for saved games: no ride and no page asks for these. Who rides, CharacterManager knows; what is
-    // upgraded, GetUpgradeLevel; how long a rocket flies, SpecialPowerUpManager.
-    void purchaseCharacter(int character);
-    bool isCharacterPurchased(int character) const;
+    // Only kept for saved games: whoever changes these changes nothing. Who rides, CharacterManager decides; what is
+    // upgraded, SetUpgradeLevel; how far a rocket goes, SpecialPowerUpManager.
     Saved<int> selectedCharacter{"SelectedCharacter"};
     int getSelectedCharacter() const { return selectedCharacter; }
     void setSelectedCharacter(int character);   // only one that is owned
@@ -242,6 +240,8 @@ public:
     Saved<int> totalMegaNaans{"mega_naans_count"};
     int GetTotalMegaNaanCollected() const { return totalMegaNaans; }
     void IncrementTotalMegaNaansCollected() { ++totalMegaNaans; }
+    Saved<int> maxMegaNaansInOneRun{"mega_naans_in_one_run"};
+    int GetMaxMegaNaansInOneRunCount() const { return maxMegaNaansInOneRun; }
     SAVED(Saved<int>, manholeStrafeCount, "manholeStrafeCount", 0, GetManholeStrafeCount, SetManholeStrafeCount)
     SAVED(Saved<std::string>, dailyWordSecond, "_ActiveDailyChallengeWord_Ar", "", GetActiveDailyChallengeWord_Ar,
           SetActiveDailyChallengeWord_Ar)

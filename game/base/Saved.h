@@ -8,7 +8,7 @@
 #include "plugins/core/Value.h"
 
 // How a value is stored when not as what it is.
-enum class As { Itself, Text };   // a text that is no whole number counts as absent
+enum class As { Itself, Text };   // for a number, a text that is none counts as absent
 
 template<class T, As as = As::Itself> class Saved {
 public:

@@ -1,8 +1,8 @@
 #include "heroes/CharacterManager.h"
 
 #include "ads/FreeSkinViaAdManager.h"
+#include "base/DataManager.h"
 #include "base/Globals.h"
-#include "base/Saved.h"
 #include "base/SyncManager.h"
 #include "heroes/CharacterTokenNotification.h"
 #include "heroes/NewRiderPopUp.h"
@@ -26,9 +26,6 @@ template<class Type> Type saved(const char* key, Type fallback) {
 
 Saved<int> tokens(CharacterType type) { return Saved<int>{std::string(nameOf(type)) + "_TOKEN_CNT"}; }
 template<class Type> Saved<bool> unlocked(Type type) { return Saved<bool>{std::string(nameOf(type)) + "_UNLOCK"}; }
-
-// An older store kept its riders by number.
-bool isPurchased(CharacterType type) { return SavedCount{"CharacterPurchased" + std::to_string(int(type))} == 1; }
 
 // One that the file leaves out is free.
 template<class Entry, class Type> const Entry& entryOf(const std::vector<Entry>& entries, Type type) {
@@ -87,7 +84,7 @@ const Character& CharacterManager::GetCharacterData(CharacterType type) const {
 
 bool CharacterManager::IsCharacterUnlocked(CharacterType type) const {
     const Character& rider = GetCharacterData(type);
-    return unlocked(type) || isPurchased(type) || rider.UnlockAmount == 0 ||
+    return unlocked(type) || DataManager::instance->isCharacterPurchased(int(type)) || rider.UnlockAmount == 0 ||
            CollectedTokens(type) >= rider.ReqCharToken;
 }
 

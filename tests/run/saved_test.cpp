@@ -193,6 +193,8 @@ TEST(Saved, EveryValueHasItsKeyAndItsDefault) {
     }
     settings().set("Coins", "12x");
     EXPECT_EQ(game.data->GetTotalCoins(), 0);
+    settings().set("GoldBadge", "yes");
+    EXPECT_TRUE(game.data->GetGoldbadge());
     EXPECT_EQ(settings().getText("CharacterPurchased0"), "1");
 }
 
