@@ -16,7 +16,7 @@ static constexpr int maxMultiplier = 30;   // twice as much while the score boos
 
 void TopLeftPanel::onEnable() {
     instance = this;
-    Timer_object->setActive(ispowerupActive && currentTime < 1);   // a jet pack's flight ends before he is down
+    Timer_object->setActive(ispowerupActive);
     rewardAnimation->setActive(false);
     fillHolder->setActive(false);
     EnableBossfightExclusions(!GameManager::instance->isBossFightActive || isPanjaAttackActive);
@@ -52,7 +52,7 @@ void TopLeftPanel::onFrame() {
     inGameCurrency->object->parent()->setActive(data.levelCurrency > 0);
     showMultiplier();
 
-    Timer_object->setActive(ispowerupActive && currentTime < 1);
+    Timer_object->setActive(ispowerupActive);
     if (!ispowerupActive || game._gamePaused) return;
     currentTime += frameTime() / ActivePowerup_duration;
     Timer_bar->fillAmount = 1 - currentTime;

@@ -137,6 +137,7 @@ Task PowerUpManager::runPowerUp() {
         InfiniteObjectGenerator::instance->ClearRoad(hero().flyingSpeed * notice + freeRoad,
                                                      hero().flyingSpeed * notice);
         co_await seconds(notice);
+        hideRing();
         co_await until(canLand);
         land();
         co_await seconds(landingGrace);
@@ -148,7 +149,6 @@ Task PowerUpManager::runPowerUp() {
     }
     stopTask<&PowerUpManager::PowerupOverAction>();   // this blink is the longer one
     hero().ActivatePlayerBlink();
-    if (powerUp(activePowerUp).flies) hideRing();
     co_await seconds(blinkTime);
     deactivatePowerUp();
 }

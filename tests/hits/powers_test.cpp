@@ -2,6 +2,7 @@
 
 #include "heroes/CharacterManager.h"
 #include "hud/InGameRightPanel.h"
+#include "hud/TopLeftPanel.h"
 #include "rewards/DailyWord.h"
 #include "ui/AudioManager.h"
 #include "world/CoinObjects.h"
@@ -56,10 +57,14 @@ TEST(PowerUps, BringHimDownToAnEmptyRoad) {
     for (int seed = 1; seed <= 10; ++seed) {
         SCOPED_TRACE(seed);
         Ride run(seed);
+        const TopLeftPanel& display = *TopLeftPanel::instance;
         for (const PowerUpTypes flight : {JetPack, Sleigh, Matki}) {
             InfiniteObjectGenerator::instance->ClearRoad(60);   // nobody steers him before he is up
             run.game->activatePowerUp(flight, true);
-            while (run.powerUps->isPowerUpActive(flight)) run.wait(0.1);
+            while (run.powerUps->isPowerUpActive(flight)) {
+                run.wait(0.1);
+                EXPECT_FALSE(display.ispowerupActive && display.currentTime > 1.02f);   // an empty ring
+            }
             EXPECT_EQ(run.data->getCollisionCount(), 0)
                 << run.game->obstacleName << " after " << nameOf(flight) << ", "
                 << InfiniteObjectGenerator::instance->CurrentMovingDistance << " m";
