@@ -27,6 +27,7 @@ void InGameRightPanel::onEnable() {
 
 // While the run is paused, no booster can be used.
 void InGameRightPanel::onFrame() {
+    hoverBoardCount->text = std::to_string(DataManager::instance->GetHoverBoardCount());   // also seen on a board
     const bool live = !GameManager::instance->_gamePaused;
     for (const auto& glow : blinkBG) glow->setActive(live);
     for (const auto& area : headstartCollider) area->setEnabled(live);
@@ -133,7 +134,6 @@ void InGameRightPanel::ActivateHoverBoard() {
     if (GameManager::instance->_gamePaused) return;
     if (PowerUpManager::instance->activeSpecialPowerUp != SpecialPowerUpTypes::None) return;
     DataManager::instance->UpdateHoverBoardCount(-1);
-    hoverBoardCount->text = std::to_string(DataManager::instance->GetHoverBoardCount());
     DisableAll();
     ResetTimers();
     hoverBoardButton->setActive(true);

@@ -50,9 +50,7 @@ Task GUIManager::ShowInGameRightpanel() {
 }
 
 void GUIManager::countRideButtons() {
-    InGameRightPanel& column = *InGameRightPanel::instance;   // its board's count is also seen while he rides on one
-    column.hoverBoardCount->text = std::to_string(DataManager::instance->GetHoverBoardCount());
-    GameManager::instance->isgamepaused ? column.enablePowerUps() : offerBoosters();
+    GameManager::instance->isgamepaused ? InGameRightPanel::instance->enablePowerUps() : offerBoosters();
 }
 
 void GUIManager::DisableInGameRightPanelItems() { stopTask<&GUIManager::ShowInGameRightpanel>(); }

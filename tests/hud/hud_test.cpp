@@ -285,7 +285,7 @@ TEST(Boosters, AreOfferedToWhoHasOrCanPayThem) {
 TEST(Stock, ThatHeGetsInAPauseIsThereWhenHeRidesOn) {
     Ride ride;
     ride.game->godMode = true;
-    const InGameRightPanel& column = *InGameRightPanel::instance;
+    InGameRightPanel& column = *InGameRightPanel::instance;
     const auto shop = [&] {
         ride.game->pauseGame(true, true, false);
         ride.wait(0.5);
@@ -304,6 +304,10 @@ TEST(Stock, ThatHeGetsInAPauseIsThereWhenHeRidesOn) {
         EXPECT_EQ(column.hoverBoardCount->text, count);
         EXPECT_FALSE(GUIManager::instance->inGameRightPanel_HeadStart->isActive());
     }
+    ride.wait(4);
+    column.ActivateHoverBoard();   // its button stays while he rides on one
+    shop();
+    EXPECT_EQ(column.hoverBoardCount->text, "11");
     ride.game->pauseGame(true, true, false);
     ride.game->gameOver(GameOverType::Wall, false, nullptr, true);   // in the very same frame
     EXPECT_FALSE(column.hoverBoardButton->isActive());
