@@ -31,7 +31,7 @@ void explainFight() {
     if (hasHitBack() || popups.GetPopup<PopUpMissionNotification>()) return;
     const bool colours = GameManager::instance->activeFestival == Festival::Holi;
     GUIManager::instance->ShowMissionNotification(Globals::GetText(colours ? "UI_Hit_Back_Colours" : "UI_Hit_Back"));
-    popups.GetPopup<PopUpMissionNotification>()->picture->sprite = "face_grodok";
+    popups.GetPopup<PopUpMissionNotification>()->picture->sprite = GameManager::instance->enemy->face;
 }
 
 void hitBack() {

@@ -19,8 +19,8 @@ void PortalObject::onEnable() {
 
 void PortalObject::onFrame() {
     const GameManager& game = *GameManager::instance;
-    const bool isEntry = portalType == StartNodeType::PortalEntry;
-    if (!game.shouldPlayerRun || (!isEntry && portalType != StartNodeType::PortalExit)) return;
+    const bool isEntry = portalType == StartNodeType::PortalEntry, isExit = portalType == StartNodeType::PortalExit;
+    if (!game.shouldPlayerRun || (!isEntry && !isExit)) return;
     if (!playerEntered && isBehind(*game.character)) {
         playerEntered = true;
         isEntry ? beginFight() : endFight();

@@ -17,6 +17,7 @@ void TopLeftPanel::UpdatePanjaFill() {
     const bool fights = GameManager::instance->isBossFightActive;
     panjaFillBar->object->setActive(fights);
     if (!fights) return;
+    panjaFace->sprite = enemy.face;
     panjaFillTarget = float(enemy.health - enemy.currentHealth) / float(enemy.health);
     stopTask<&TopLeftPanel::PanjaFillUpdater>();
     startTask(PanjaFillUpdater());

@@ -18,6 +18,7 @@ public:
     FIELD(Ref<Label>, Multiplier);
     FIELD(std::vector<Ref<Object>>, bossfightExclusionList);   // hidden during a boss fight
     FIELD(Ref<ProgressBar>, panjaFillBar);
+    FIELD(Ref<Sprite>, panjaFace);   // whose bar it is
     FIELD(Ref<Object>, rewardAnimation);
     FIELD(Ref<Label>, rewardLabel);
     FIELD(Ref<Object>, skipFtueObject);

@@ -134,10 +134,25 @@ TEST(Fight, EndsInEveryRunAndTheRoadGoesOn) {
 
 TEST(Fight, SaysHowTheBossIsHitUntilHeIs) {
     Fight run;
+    run.boss().face = "face_brask";
     run.waitUntil([&] { return run.boss().activeState == AIStates::Battle; });
-    EXPECT_TRUE(PopUpMissionNotification::instance);
+    ASSERT_TRUE(PopUpMissionNotification::instance);
+    EXPECT_EQ(PopUpMissionNotification::instance->picture->sprite, "face_brask");
+    EXPECT_EQ(TopLeftPanel::instance->panjaFace->sprite, "face_brask");
     run.waitUntil([&] { return run.boss().currentHealth < run.boss().health; });
     EXPECT_FALSE(PopUpMissionNotification::instance);
+}
+
+TEST(Fight, EndsAtNoOtherGate) {
+    Fight run;
+    run.waitUntil([&] { return run.boss().activeState == AIStates::Battle; });
+    for (const StartNodeType type : {StartNodeType::Regular, StartNodeType::FTUE, StartNodeType::PortalExit}) {
+        Object* gate = clone(templateNamed("obstacles/portal_exit"));
+        gate->get<PortalObject>()->portalType = type;
+        gate->setPosition(run.hero().object->position() - Vector3(0, 0, 1));
+        run.wait(0.1);
+        EXPECT_EQ(run.game->isBossFightActive, type != StartNodeType::PortalExit);
+    }
 }
 
 // It waits for him beside the boss.
