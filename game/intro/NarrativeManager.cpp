@@ -66,7 +66,7 @@ void NarrativeManager::setTown(bool visible) const {
 
 void NarrativeManager::PlayNarrativeExit() {
     if (std::exchange(leaves, true)) return;
-    AudioManager::instance->playBackgroundMusic(false, {}, 0);
+    AudioManager::instance->playBackgroundMusic(false, {});
     timeline->play("Exit");
 }
 
@@ -96,7 +96,7 @@ void NarrativeManager::PlaySFX(int i) { AudioManager::instance->playSoundEffect(
 // Its first bar lasts until the hero can be steered.
 void NarrativeManager::PlayRideMusic() {
     AudioManager& audio = *AudioManager::instance;
-    audio.playBackgroundMusic(true, audio.backgroundMusic_InGame, audio.musicVolume);
+    audio.playBackgroundMusic(true, audio.backgroundMusic_InGame);
 }
 
 void NarrativeManager::WakeNeighbour() {

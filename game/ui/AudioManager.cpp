@@ -125,7 +125,7 @@ void AudioManager::changeMusic(const Sound& before) {
     backgroundAudio->volume = rides && triggerZoneActive ? 0 : musicVolume;
     if (!moment) return backgroundAudio->stop();
     if (rides && before == tobrinFlightMode) return FadeLoopAbleMusic(4.5f);
-    playBackgroundMusic(true, moment, musicVolume);
+    playBackgroundMusic(true, moment);
 }
 
 // During a run, a paused track already changes to the one that is to follow.
@@ -160,7 +160,7 @@ Task AudioManager::fadeToRunMusic(float fade) {
     co_await fadeTo(backgroundAudio, 0, fade);
     backgroundAudio->stop();
     endMusicFade();
-    playBackgroundMusic(true, backgroundMusic_InGame, 0.3f);
+    playBackgroundMusic(true, backgroundMusic_InGame);
 }
 
 void AudioManager::StartFadeIn(SoundSource* source, float targetVolume, float fade) {

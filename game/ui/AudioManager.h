@@ -136,8 +136,8 @@ public:
 
     Sound musicOfMoment() const;
     void takeTurns() { std::swap(backgroundMusic_InGame, nextRideMusic); }
-    // `volume` does nothing: what is heard beside the music decides how loud it is.
-    void playBackgroundMusic(bool play, const Sound& clip, float volume);
+    // How loud the music is, only this class decides, by what is heard beside it; `volume` changes nothing.
+    void playBackgroundMusic(bool play, const Sound& clip, float volume = 0);
     void lowerMusic(float volume) { backgroundAudio->volume = volume; }   // for another sound, until it is raised
     void raiseMusic() { backgroundAudio->volume = musicVolume; }
     void FadeLoopAbleMusic(float fade);   // to the music of a run

@@ -61,7 +61,7 @@ void SettingsEventReceiver::showLanguage() {
 void SettingsEventReceiver::SetMusicSelection(bool on) {
     DataManager::instance->setMusicState(on);
     AudioManager& audio = *AudioManager::instance;
-    audio.playBackgroundMusic(on, audio.musicOfMoment(), audio.musicVolume);
+    audio.playBackgroundMusic(on, audio.musicOfMoment());
     if (audio.triggerZoneActive) audio.PlayTriggerZoneAudio(on, {}, true, 0.65f);
     audio.playSoundEffect(SoundEffects::ButtonPress);
     QxAnalyticsManager::SendEvent_RevoruMarvek("Setting", "Music", {on ? "On" : "Off"});
