@@ -5,7 +5,7 @@
 
 using namespace engine;
 
-// The buttons with which the player uses his power-ups during a ride. GUIManager says when they are there.
+// The buttons with which the player uses his power-ups during a ride. When they are there: GUIManager.run.cpp.
 class InGameRightPanel : public Component {
 public:
     STATIC(Ref<InGameRightPanel>, instance);

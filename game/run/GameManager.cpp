@@ -114,7 +114,7 @@ void GameManager::spawnChaseObject() {
 
 void GameManager::startGame(bool fromRestart) {
     playerController->DeActivatePlayerBlink(0);
-    bDisableControlsAfterCollision = _gamePaused = gamePaused = waits = isgamepaused = false;
+    bDisableControlsAfterCollision = _gamePaused = gamePaused = waits = false;
     playerController->reset();
     playerController->ResetFly();
     playerController->startGame();

@@ -128,8 +128,8 @@ void GameManager::clearQueue(ObstacleObject& first) {
     }
 }
 
-// The next mistake would be the last: in the lane beside the hero the next rows are free. It happens far enough ahead, while
-// splinters fly and the picture shakes.
+// The next mistake would be the last: in the lane beside the hero the next rows are free. It happens far enough ahead,
+// while splinters fly and the picture shakes.
 void GameManager::clearLaneBeside() {
     constexpr float nextRows = 110, unseen = 35;   // metres
     const int lane = int(playerController->currentSlotPosition);
@@ -191,7 +191,6 @@ void GameManager::takeCoinsAround() {
 void GameManager::gameOver_2(GameOverType gameOverType) {
     gameActive = false;
     isOver = true;
-    InGameRightPanel::instance->DisableAll();
     playerController->gameOver(gameOverType, nullptr, false);
     inputController->gameOver();
     if (coinGUICollection) coinGUICollection->gameOver();
