@@ -308,9 +308,17 @@ TEST(Stock, ThatHeGetsInAPauseIsThereWhenHeRidesOn) {
     column.ActivateHoverBoard();   // its button stays while he rides on one
     shop();
     EXPECT_EQ(column.hoverBoardCount->text, "11");
+}
+
+TEST(Stock, IsHiddenByACrashInTheVeryFrameOfAPause) {
+    Ride ride;
+    ride.data->shieldCount = 1;
+    ride.game->isgamepaused = true;
+    InGameRightPanel::instance->enablePowerUps();
+    ASSERT_TRUE(InGameRightPanel::instance->shieldbtn->isActive());
     ride.game->pauseGame(true, true, false);
-    ride.game->gameOver(GameOverType::Wall, false, nullptr, true);   // in the very same frame
-    EXPECT_FALSE(column.hoverBoardButton->isActive());
+    ride.game->gameOver(GameOverType::Wall, false, nullptr, true);
+    EXPECT_FALSE(InGameRightPanel::instance->shieldbtn->isActive());
 }
 
 // In a ride that begins with a gift for a video, too: there the boosters aren't offered.
