@@ -4,10 +4,11 @@
 #include "faults.h"
 
 #include "ads/AdMediationManager.h"
-#include "boss/AIBrain.h"
+#include "base/Balances.h"
 #include "boss/TestFighter.h"
 #include "core/json.h"
 #include "core/random.h"
+#include "hud/RevivePanel.h"
 #include "missions/LevelUpManager.h"
 #include "missions/SocailTabEventListener.h"
 #include "phone/Phone.h"
@@ -75,6 +76,8 @@ struct Evening {
             {"HighScore", std::to_string(any({0, 500, 20000}))},
             {"MISSION_INFO_DISPLAYED", any({0, 1})},
             {"DiwaliRewardClaimed", 0},
+            {"ARMY_TOKEN_CNT", any({0, 19})},   // one badge more brings him a rider
+            {"NAVY_TOKEN_CNT", any({0, 59})},
         };
         clock.offset = 60 * random.range(-11, 13);
         open();
@@ -222,29 +225,28 @@ struct Evening {
         setVideos(end(), end()), app().online = any({true, true, false});
     }
 
-    // The test rider steers, but never longer than the ride lasts: he would begin the next one himself.
+    // The test riders steer and fight, but never longer than the ride lasts: they would begin the next one themselves.
     void steer(float seconds) {
         const Ref<Object> object = game().object;
-        if (!object->get<TestRider>()) object->add<TestRider>();
-        object->get<TestRider>()->setEnabled(true);
+        if (!object->get<TestRider>()) object->add<TestRider>(), object->add<TestFighter>();
+        const auto let = [&](bool steer) {
+            object->get<TestRider>()->setEnabled(steer), object->get<TestFighter>()->setEnabled(steer);
+        };
+        let(true);
         for (const double end = running->now + seconds; rides() && running->now < end;) step();
-        object->get<TestRider>()->setEnabled(false);
+        let(false);
     }
     void find(const char* thing) {
         clone(templateNamed("pickups/" + std::string(thing)))
             ->setPosition(game().playerController->object->position() + up);
     }
+    void findWord() {
+        while (const char letter = missingLetter()) CollectLetters(letter);
+    }
     // The road brings his gate as soon as it can.
     void meetBoss() {
         InfiniteObjectGenerator::instance->portalRange.target = 0;
         for (int second = 0; second < 90 && rides() && !fights(); ++second) steer(1);
-    }
-    void fight(float seconds) {
-        const Ref<Object> object = game().enemy->object;
-        if (!object->get<TestFighter>()) object->add<TestFighter>();
-        object->get<TestFighter>()->setEnabled(true);
-        for (const double end = running->now + seconds; rides() && running->now < end;) step();
-        object->get<TestFighter>()->setEnabled(false);
     }
     void finishMissions(int count) {
         if (!missions().hasMissions()) return;
@@ -252,6 +254,10 @@ struct Evening {
             Mission& mission = missions().activeMissions()[std::size_t(slot)];
             if (!mission.IsCompleted()) missions().MissionComplete(mission), --count;
         }
+    }
+    void pauseFor(GUIState page) {
+        game().pauseGame(true, true, false), wait(1);
+        gui().showGUI(page);
     }
     void crash(bool offersRevive) {
         if (!flies()) game().gameOver(GameOverType::Wall, true, nullptr, offersRevive), wait(2);
@@ -282,7 +288,7 @@ constexpr Deed thingsToDo[] = {
     {"finishes a mission", 1, true, [](Evening& he) { he.finishMissions(1); }},
     {"finishes a set", 1, true, [](Evening& he) { he.finishMissions(3); }},
     {"rides", 8, true, [](Evening& he) { he.wait(he.random.range(0.f, 12.f)); }},
-    {"steers", 3, true, [](Evening& he) { he.steer(he.random.range(0.f, 60.f)); }},
+    {"steers", 5, true, [](Evening& he) { he.steer(he.random.range(0.f, 60.f)); }},
     {"swipes", 3, true, [](Evening& he) { he.swipe(); }},
     {"finds something", 4, true,
      [](Evening& he) {
@@ -291,15 +297,8 @@ constexpr Deed thingsToDo[] = {
      }},
     {"finds a box", 1, true, [](Evening& he) { he.find("MysteryBox"); }},
     {"finds a letter", 1, true, [](Evening&) { CollectLetters(missingLetter()); }},
-    {"finds the whole word", 1, true,
-     [](Evening&) {
-         while (const char letter = missingLetter()) CollectLetters(letter);
-     }},
+    {"finds the whole word", 1, true, [](Evening& he) { he.findWord(); }},
     {"rides through the boss's gate", 1, true, [](Evening& he) { he.meetBoss(); }},
-    {"fights", 4, true,
-     [](Evening& he) {
-         if (fights()) he.fight(he.random.range(0.f, 40.f));
-     }},
     {"flies with the festival's pot", 1, true,
      [](Evening& he) {
          if (he.festival != Festival::None && !fights()) game().activatePowerUp(PowerUpTypes::Matki, true);
@@ -320,6 +319,53 @@ void Evening::doSomething() {
     wait(random.range(0.5f, 1.5f));
 }
 
+// --- Whatever meets a ride, wherever it waits ---
+
+struct Moment {
+    const char* name;
+    void (*act)(Evening&);
+};
+
+constexpr Moment waits[] = {
+    {"rides", [](Evening&) {}},
+    {"pauses", [](Evening& he) { he.pauseFor(GUIState::Pause); }},
+    {"pauses for the store", [](Evening& he) { he.pauseFor(GUIState::Store); }},
+    {"pauses for the wheel", [](Evening& he) { he.pauseFor(GUIState::FreeSpin); }},
+    {"pauses for his missions", [](Evening& he) { he.pauseFor(GUIState::MissionComplete); }},
+    {"pauses for the garage", [](Evening& he) { he.pauseFor(GUIState::SpecialPowerUp); }},
+    {"may ride on after a crash", [](Evening& he) { he.crash(true); }},
+    {"lacks the hearts to ride on, and looks for them at the wheel",
+     [](Evening& he) {
+         data().reviveCount = 0;
+         he.crash(true), RevivePanel::instance->OnButton_Revive(), he.wait(1);
+         he.interface().perform("tap Store"), he.wait(1), gui().showGUI(GUIState::FreeSpin);
+     }},
+    {"sees the results", [](Evening& he) { he.crash(false); }},
+};
+constexpr Moment meetings[] = {
+    {"gets a rider's last badge",
+     [](Evening&) {
+         CharacterManager& riders = *CharacterManager::instance;
+         riders.SetCharCollectedTokens(CharacterType::ARMY, 20 - riders.CollectedTokens(CharacterType::ARMY));
+     }},
+    {"finishes a set", [](Evening& he) { he.finishMissions(3); }},
+    {"finds the whole word", [](Evening& he) { he.findWord(); }},
+    {"comes again the next day", [](Evening& he) { he.clock.pass(day); }},
+    {"gets other prices", [](Evening&) { Balances::arePricesNew = true; }},
+    {"looks away", [](Evening& he) { he.lookAway(); }},
+    {"closes the window", [](Evening& he) { he.closeWindow(); }},
+};
+
+// As many evenings as there are pairs have each of them once.
+void meet(Evening& he) {
+    const std::size_t pair = std::size_t(he.seed);
+    he.wantToRide(), he.steer(5);
+    for (const Moment& moment :
+         {waits[pair % std::size(waits)], meetings[pair / std::size(waits) % std::size(meetings)]})
+        he.deeds.push_back(moment.name), moment.act(he), he.wait(1);
+    he.wantToRide(), he.crash(true), he.wantToRide();
+}
+
 void lookForFaults(Evening& evening) {
     const auto lasts = [&](const Fault& fault) {
         for (int look = 0; look < 24; ++look, evening.wait(0.5))
@@ -330,7 +376,7 @@ void lookForFaults(Evening& evening) {
         if (fault.isThere() && lasts(fault)) evening.tell(fault.name);
 }
 
-// Whether it says the same when it is opened again. "More coins?" offers a video that has come meanwhile only then.
+// Whether it says the same when it is opened again. "More coins?" may then offer a video that has come meanwhile.
 void openPageAgain(Evening& evening) {
     const auto rests = [page = front()] {
         const auto wheel = page ? page->get<FreeSpinPanel>() : nullptr;
@@ -371,6 +417,11 @@ void play(int evenings, int deeds, void (*act)(Evening&)) {
 
 TEST(Evenings, NothingWrongLasts) {
     play(rounds("EVENINGS", 100), 250, [](Evening& he) { he.doSomething(), lookForFaults(he); });
+}
+
+TEST(Evenings, WhateverMeetsARideItComesToItsResults) {
+    play(rounds("EVENINGS", int(std::size(waits) * std::size(meetings))), 1,
+         [](Evening& he) { meet(he), lookForFaults(he); });
 }
 
 TEST(Evenings, RideFollowsRide) {

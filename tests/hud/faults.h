@@ -83,6 +83,9 @@ inline const Fault neverLasts[] = {
          return !std::ranges::all_of(
              all, [&](const auto* one) { return texts.insert(one->missionNotificationText->text).second; });
      }},
+    {"a popup lies over a prize", [] { return popups().blocks() && RewardPopup::instance->object->isActiveInScene(); }},
+    {"he rides behind a page, popup or prize",
+     [] { return rides() && (isCovered() || gui().guiState != GUIState::InGame); }},
     {"the menu is shown over a ride", [] { return isInMenu() && game().dataManager->score > 0; }},
 
     // A ride
