@@ -11,8 +11,15 @@ void RiderView::onEnable() {
     const auto view = get<ModelView>();
     if (resting.empty()) resting = view->clip, front = view->turn;
     view->clip = resting, view->turn = front;
+    CharacterManager::instance->onNewLook.add(this, &RiderView::show);
+    show();
+}
+
+void RiderView::onDisable() { CharacterManager::instance->onNewLook.remove(this, &RiderView::show); }
+
+void RiderView::show() {
     const CharacterManager& riders = *CharacterManager::instance;
-    if (chosen) view->models = lookOf(riders.CurrentSelChar(), riders.CurrentSelBike());
+    if (chosen) get<ModelView>()->models = lookOf(riders.CurrentSelChar(), riders.CurrentSelBike());
 }
 
 void RiderView::face(float degrees) { get<ModelView>()->turn = front = degrees; }

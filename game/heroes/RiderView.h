@@ -11,12 +11,14 @@ public:
     FIELD(bool, chosen) = true;   // false: the screen says who is shown
 
     void onEnable() override;
+    void onDisable() override;
     void onFrame() override;
     void face(float degrees);                            // as ModelView::turn
     void play(const std::string& clip, float seconds);   // then he rests again
     MESSAGE(OnDrag)(Vector2 way);
 
 private:
+    void show();
     std::string resting;
     TaskRef back;
     float front = 0, untouched = 0;
