@@ -140,7 +140,6 @@ TEST(Garage, WhatTheRiderAndHisBicycleBringLiesOnTheRoadMoreOften) {
     EXPECT_EQ(inARound(PowerUpTypes::JetPack), 1);
 }
 
-// He stands before the results, whatever else is told meanwhile, and leads on to them.
 // What the last evening has left: the word's prize, the rider, and off with him.
 TEST(NewRider, WaitsForAllPrizes) {
     WholeGame town;
@@ -168,6 +167,7 @@ TEST(NewRider, WaitsForAllPrizes) {
     EXPECT_TRUE(isWelcomed());
 }
 
+// He stands before the results, whatever else is told meanwhile, and leads on to them.
 TEST(NewRider, IsChosenAndTheRideThatBroughtHimIsSeen) {
     Ride ride;
     CharacterManager& riders = *CharacterManager::instance;
@@ -187,6 +187,8 @@ TEST(NewRider, IsChosenAndTheRideThatBroughtHimIsSeen) {
     ride.interface.enter();   // a key pressed twice
     ride.wait(1);
     EXPECT_EQ(riders.CurrentSelChar(), CharacterType::NAVY);
+    EXPECT_EQ(findObject("Results/Middle/Hero")->get<ModelView>()->models,
+              lookOf(CharacterType::NAVY, riders.CurrentSelBike()));
     EXPECT_TRUE(GUIManager::instance->panel(GUIState::EndGame)->isActive());
     EXPECT_FALSE(ride.game->gameActive);
 }
