@@ -7,7 +7,7 @@ COMPONENT(StoreItem);
 void StoreItem::show(const std::string& name, const std::string& use, Price cost) {
     title->text = name;
     info->text = use;
-    price->object->setActive(cost.amount >= 0);
+    price->object->parent()->setActive(cost.amount >= 0);   // with what is missing for it
     if (done) done->setActive(cost.amount < 0);
     if (cost.amount >= 0) price->show(cost);
 }
