@@ -140,6 +140,20 @@ TEST(Store, ADoubleClickBuysOnce) {
     EXPECT_EQ(magnet.getUpgradelevel(), 2);
 }
 
+TEST(Store, NothingIsMissingForWhatHasItsLastLevel) {
+    Ride ride;
+    ride.game->backToMainMenu(false);
+    ride.wait(1);
+    ride.data->adjustTotalCoins(100000, "Test");
+    StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE);
+    for (int level = 1; level <= UpgradeDataItem::top; ++level) UpgradeData::instance->buyNextLevel(0), ride.wait(0.5);
+    ride.data->adjustTotalCoins(-ride.data->GetTotalCoins(), "Test");
+    ride.wait(0.5);
+    const StoreItem& magnet = *StorePanel::instance->upgrades.front();
+    EXPECT_TRUE(magnet.done->isActiveInScene());
+    EXPECT_FALSE(magnet.price->missing->object->isActiveInScene());
+}
+
 TEST(Store, AnUpgradeThatTheCatalogueLacksIsNotSoldAndItsPowerUpStillLasts) {
     std::string told;
     WholeGame town({.onReport = [&](const Report& report) {
