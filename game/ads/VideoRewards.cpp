@@ -12,7 +12,6 @@
 #include "run/GameManager.h"
 #include "ui/AudioManager.h"
 #include "ui/GUIManager.h"
-#include "ui/VideoOffer.h"
 
 #include <algorithm>
 
