@@ -185,6 +185,13 @@ TEST(Results, ASecondTapComesTooEarly) {
     EXPECT_EQ(GameManager::TotalGamesPlayed, rides);
     EXPECT_EQ(GUIManager::instance->guiState, GUIState::EndGame);
     ride.wait(0.3);
+    ride.interface.touches.tap({360, 160}), ride.step();
+    GUIManager::instance->message("UI_New_Rider");   // while he presses
+    ride.wait(0.1);
+    EXPECT_EQ(GameManager::TotalGamesPlayed, rides);
+    EXPECT_TRUE(PopupManager::GetInstance()->PopupActive());
+    PopupManager::GetInstance()->DeactivatePopup();
+    ride.wait(0.3);
     tapPlay();
     EXPECT_EQ(GameManager::TotalGamesPlayed, rides + 1);
 }

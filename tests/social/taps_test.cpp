@@ -17,6 +17,7 @@ TEST(Taps, LeaveNobodyWaiting) {
                                    "Close",           "Home",         "ChecklistRow(Clone)"};
     Town::forgetAll();
     Town town({.challenge = Server::url("/challenge", "garbage")});
+    screens().showFacebookLoginScreen(eFacebookLoginSource::NONE), town.wait(1);   // else he seldom shares
     Random random(2);
     const int taps = rounds("TAPS", 3000);
     for (int tap = 0, waited = 0; tap < taps; ++tap) {
