@@ -2,6 +2,8 @@
 
 #include "ui/GUIManager.h"
 
+#include <algorithm>
+
 COMPONENT(TooEarly);
 
 void TooEarly::onCreate() {
@@ -14,12 +16,14 @@ void TooEarly::guard() {
 }
 
 void TooEarly::guard(float seconds) {
-    if (instance) instance->restartTask(instance->catchFor(seconds));
+    if (!instance) return;
+    instance->end = std::max(instance->end, gameTime() + seconds);   // a short one doesn't end a longer one
+    instance->restartTask(instance->catchPresses());
 }
 
-Task TooEarly::catchFor(float time) {
+Task TooEarly::catchPresses() {
     catchAll(true);
-    co_await seconds(time);
+    co_await until([this] { return gameTime() >= end; });
     catchAll(false);
 }
 

@@ -15,6 +15,7 @@ public:
 
 private:
     STATIC(Ref<TooEarly>, instance);
-    Task catchFor(float seconds);
+    Task catchPresses();
     void catchAll(bool on);
+    double end = 0;
 };

@@ -24,6 +24,7 @@
 #include "ui/GUIManager.h"
 #include "ui/HUDPanel.h"
 #include "ui/MessagePopUps.h"
+#include "ui/TooEarly.h"
 #include "widgets/widgets.h"
 
 // A note of priority 5, and offers of several priorities that may push it aside.
@@ -204,6 +205,7 @@ TEST(Results, AreSeenWhenTheyComeByThemselves) {
         ride.wait(2.5);
         if (closes) ride.interface.back();
         while (GUIManager::instance->guiState != GUIState::EndGame) ride.step();
+        TooEarly::guard();   // as when something else opens
         ride.wait(0.5);
         ride.interface.enter();
         ride.wait(0.1);
