@@ -75,7 +75,7 @@ public:
     float getPowerUpLength(PowerUpTypes) const { return 17; }   // of those that nothing else gives a time
     int GetUpgradeLevel(const std::string& id) const;
     void SetUpgradeLevel(const std::string& id, int level);
-    void purchaseCharacter(int character);   // as an older store did; now CharacterManager keeps who is owned
+    void purchaseCharacter(int character);   // as older saved games have it; CharacterManager says who is owned
     bool isCharacterPurchased(int character) const;
 
     // Stocks of boosters

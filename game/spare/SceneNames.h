@@ -11,7 +11,7 @@ class SplashDelay : public Component {};
 class StoreManager : public Component {};
 class TutorialManager : public Component {};
 class MovingObstacleTrigger : public Component {};
-class CoinMagnetTrigger : public Component {};   // its layer, of the same name, draws the coins
+class CoinMagnetTrigger : public Component {};   // the layer CoinMagnet draws the coins
 class Full_DressSelect : public Component {};
 
 // Tells others how long a finger holds it.

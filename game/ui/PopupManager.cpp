@@ -15,7 +15,7 @@ void PopUpBase::ClosePopup(bool) {
 // By itself, also while the run is paused.
 void PopUpBase::onShown() {
     if (shownFor <= 0) return TooEarly::guard();   // he may still press for what it covers
-    if (wasRead) return ClosePopup();   // before it gave way to another
+    if (wasRead) return ClosePopup();              // before it gave way to another
     restartTask(closeInTime());
 }
 
