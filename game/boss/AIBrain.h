@@ -29,7 +29,7 @@ public:
     FIELD(EnemyAIType, enemyType) = EnemyAIType::Grodok;
     FIELD(int, health) = 5;   // hits that he takes in a fight; BossDifficultyData.txt has them for each
     FIELD(Ref<Object>, internalMesh);
-    FIELD(std::string, face);   // his sprite, on the bar and beside the hint
+    FIELD(std::string, face) = "face_grodok";   // on his bar and beside the hint
 
     AIStates activeState = AIStates::Inactive;
     int currentHealth = 0;
