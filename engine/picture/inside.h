@@ -16,7 +16,8 @@ struct Renderer::Inside {
     std::filesystem::path folder;
     int width, height;
     bool windowless, software;
-    int waiting = 0;   // triangles not yet handed over
+    int mostSamples = 1;   // of a dot; four are promised, but not every driver has them
+    int waiting = 0;       // triangles not yet handed over
     std::map<std::string, std::unique_ptr<Model>, std::less<>> models;
     struct Reading;
     std::map<std::string, std::shared_ptr<Reading>> coming;
