@@ -2,6 +2,7 @@
 
 #include "app/run.h"
 #include "base/DataManager.h"
+#include "boss/AIManager.h"
 #include "run/CameraController.h"
 #include "run/ChaseController.h"
 #include "run/GameManager.h"
@@ -112,15 +113,19 @@ void NarrativeManager::ReachRoad() {
 // The camera has turned away from the set.
 void NarrativeManager::ShowTown() { setTown(true); }
 
-void NarrativeManager::SwitchToActiveAI() { profile.opponent->setActive(false); }
+void NarrativeManager::SwitchToActiveAI() {
+    profile.opponent->setActive(false);
+    GameManager::instance->enemy->StartRun();
+}
 
-// The hero takes his figure's place, in its pose. He is drawn from the next frame on; until then it stands for him.
+// The hero and the boss take their figures' places, the hero in the same pose.
 void NarrativeManager::NarrativeEnded() {
     leaves = false;
     mainCamera->object->setParent(nullptr);
     mainCamera->defaultCamera->view = rideView, mainCamera->defaultCamera->clearance = rideClearance;
     mainCamera->SetState(CameraStates::LevelBasedFollower);
-    callLater(0, [this] { profile.profileRoot->setActive(false); });
+    SwitchToActiveAI();
+    profile.profileRoot->setActive(false);
     GameManager::instance->StartGamePlay(false);
     PlayerController::instance->get<Animator>()->go("Run");
     PlayerController::instance->setOff();

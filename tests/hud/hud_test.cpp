@@ -4,10 +4,12 @@
 #include "ads/FreePowerUpPopUp.h"
 #include "ads/VideoRewards.h"
 #include "base/ReviveConfigData.h"
+#include "boss/AIBrain.h"
 #include "heroes/SpecialPowerUpManager.h"
 #include "hud/EndGamePanel.h"
 #include "hud/InGameRightPanel.h"
 #include "hud/RevivePanel.h"
+#include "intro/NarrativeManager.h"
 #include "missions/MissionPopUps.h"
 #include "phone/Phone.h"
 #include "rewards/DailyWord.h"
@@ -238,6 +240,21 @@ TEST(Results, NobodyRidesOffBehindTheMenu) {
     ride.wait(3);
     EXPECT_EQ(GUIManager::instance->guiState, GUIState::MainMenu);
     EXPECT_FALSE(ride.game->gameActive);
+}
+
+// The figures behind the menu make way for those who ride.
+TEST(MainMenu, HandsOverToTheRideWithEverybodyThereOnce) {
+    Ride ride;
+    ride.game->backToMainMenu(false);
+    ride.wait(1);
+    ride.game->PlayGame();
+    const NarrativeProfile& figures = NarrativeManager::instance->GetActiveProfile();
+    while (!figures.opponent->isActiveInScene()) ride.step();
+    for (int frame = 0; frame < 180; ++frame, ride.step()) {
+        EXPECT_NE(figures.opponent->isActiveInScene(), ride.game->enemy->internalMesh->isActiveInScene()) << frame;
+        EXPECT_NE(figures.player->isActiveInScene(), ride.hero().internalMeshObject->isActiveInScene()) << frame;
+    }
+    EXPECT_TRUE(ride.game->gameActive);
 }
 
 // The coins of the ride still fly there when a video doubles them.
