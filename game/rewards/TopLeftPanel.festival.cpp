@@ -5,6 +5,8 @@
 #include "run/GameManager.h"
 #include "ui/AudioManager.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr float shownAfterwards = 1.5f;   // seconds

@@ -4,6 +4,7 @@
 #include "core/json.h"
 #include "core/letters.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
