@@ -19,12 +19,12 @@
 
 using namespace QxPlugins;
 
-static std::atomic<int> hanging = 0;
+static std::atomic<bool> timeHangs = false, webHangs = false;
 
-// The system's look-up of names, which for one name hangs.
+// The system's look-up of names, which for some hangs.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* wish, addrinfo** found) {
-    if (name && std::string_view(name) == "hanging.test") {
-        ++hanging;
+    if (const std::string_view asked = name ? name : ""; asked.ends_with(".hanging.test")) {
+        (asked == "time.hanging.test" ? timeHangs : webHangs) = true;
         std::this_thread::sleep_for(std::chrono::minutes(2));
     }
     static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
@@ -82,11 +82,11 @@ TEST(Network, AHangingLookUpEndsWithTheGame) {
     EXPECT_EXIT(
         {
             auto game = std::make_unique<OnlineGame>();
-            game->deploy("timeServers", "hanging.test");
+            game->deploy("timeServers", "time.hanging.test");
             QxInternet::Instance().InitializeInternetMonitoring();
-            ProjectManager::GetInstance().countryUrl = "http://hanging.test/";
+            ProjectManager::GetInstance().countryUrl = "http://web.hanging.test/";
             QxCountryUtil::Instance().Initialize();
-            game->play([] { return hanging == 2; });
+            game->play([] { return timeHangs && webHangs; });
             std::exit(millisecondsToQuit(game) < endThatWaitsForServers ? 0 : 1);
         },
         testing::ExitedWithCode(0), "");

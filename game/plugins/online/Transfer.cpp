@@ -57,6 +57,9 @@ private:
         curl_global_init(CURL_GLOBAL_DEFAULT);
         multi_ = curl_multi_init();
         curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, 6L);   // the others wait their turn
+#if LIBCURL_VERSION_NUM >= 0x081400   // 8.20: what each exchange says of it, below, is no longer enough
+        curl_multi_setopt(multi_, CURLMOPT_QUICK_EXIT, 1L);
+#endif
         thread_ = std::thread([this] { run(); });
     }
     ~Network() {
