@@ -37,9 +37,9 @@ struct OnlineGame : WholeGame {
         const auto seconds = [] {
             return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
         };
-        const double begin = seconds() - now;
+        const double begin = seconds() - now, end = now + 60;
         bool isOver = false;
-        for (int frame = 0; frame < 6000 && !(isOver = over()); ++frame) {
+        while (!(isOver = over()) && now < end) {
             const double before = workMs();
             now = seconds() - begin;
             world.step();
