@@ -130,7 +130,7 @@ Task GameManager::showMainMenu() {
     const bool ridesAtOnce =
         !guiManager->panel(GUIState::MainMenu) || (place && *place != "menu" && TotalGamesPlayed == 0);
     if (!ridesAtOnce)
-        NarrativeManager::instance->InitializeNarrative(), TooEarly::guard(1);   // until the menu is there
+        NarrativeManager::instance->InitializeNarrative(), TooEarly::guard(0.4f);   // until the menu is there
     co_await nextFrame();
     co_await seconds(0.3);
     if (ridesAtOnce) co_return PlayGame();

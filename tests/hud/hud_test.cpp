@@ -236,10 +236,13 @@ TEST(Results, NobodyRidesOffBehindTheMenu) {
     ride.wait(2);
     ride.interface.perform("tap Results/Bottom/Home");
     ride.wait(0.1);
-    ride.interface.perform("tap 360 1120");   // where Play was
-    ride.wait(3);
+    ride.interface.perform("tap 360 160");   // where Play was
+    ride.wait(0.6);
     EXPECT_EQ(GUIManager::instance->guiState, GUIState::MainMenu);
     EXPECT_FALSE(ride.game->gameActive);
+    ride.interface.enter();   // the menu has just come, and hears him
+    ride.wait(3);
+    EXPECT_TRUE(ride.game->gameActive);
 }
 
 // The figures behind the menu make way for those who ride.
