@@ -1,5 +1,6 @@
 #include "ui/TooEarly.h"
 
+#include "run/GameManager.h"
 #include "ui/GUIManager.h"
 
 #include <algorithm>
@@ -11,8 +12,13 @@ void TooEarly::onCreate() {
     catchAll(false);
 }
 
+static bool isRiding() {
+    const GameManager& game = *GameManager::instance;
+    return GUIManager::instance->guiState == GUIState::InGame && game.gameActive && !game._gamePaused;
+}
+
 void TooEarly::guard() {
-    if (instance && GUIManager::instance->guiState != GUIState::InGame) guard(0.3f);
+    if (instance && !isRiding()) guard(0.3f);
 }
 
 void TooEarly::guard(float seconds) {
@@ -23,7 +29,7 @@ void TooEarly::guard(float seconds) {
 
 Task TooEarly::catchPresses() {
     catchAll(true);
-    co_await until([this] { return gameTime() >= end; });
+    co_await until([this] { return gameTime() >= end || isRiding(); });
     catchAll(false);
 }
 

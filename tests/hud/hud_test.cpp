@@ -18,6 +18,7 @@
 #include "run/PowerUpManager.h"
 #include "social/NoLoginLeaderboardManager.h"
 #include "spare/LayoutPieces.h"
+#include "store/CoinPacks.h"
 #include "store/HeadStartPopup.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreScreens.h"
@@ -292,6 +293,28 @@ TEST(Boosters, AreBoughtAndUsedAtOnce) {
     EXPECT_EQ(ride.data->GetTotalCoins(), 0);
     EXPECT_EQ(ride.data->GetHeadStartCount(), 0);
     EXPECT_EQ(PowerUpManager::instance->activeSpecialPowerUp, SpecialPowerUpTypes::HeadStart);
+}
+
+// The ride waits meanwhile. Whoever taps twice would miss the words; once he rides on, each touch counts.
+TEST(Boosters, ASecondTapComesTooEarlyUntilHeRidesOn) {
+    Ride ride;
+    ride.wait(3);
+    ride.data->reviveCount = 100;
+    InGameRightPanel::instance->OnButton_MegaHeadstart();
+    PopupManager& popups = *PopupManager::GetInstance();
+    popups.GetPopup<HeadStartPopup>()->BuyBtn();
+    ride.wait(0.5);
+    CoinPacks::sell(CoinPack::Pouch);
+    ride.wait(0.2);
+    ride.interface.back();
+    EXPECT_TRUE(popups.GetPopup<FullyUpgradePopUp>());
+    ride.wait(0.2);
+    ride.interface.back();
+    EXPECT_FALSE(popups.GetPopup<FullyUpgradePopUp>());
+    popups.GetPopup<HeadStartPopup>()->CloseBtn();
+    ride.step();
+    ride.interface.back();
+    EXPECT_EQ(GUIManager::instance->guiState, GUIState::Pause);
 }
 
 TEST(Boosters, AreOfferedToWhoHasOrCanPayThem) {
