@@ -52,9 +52,11 @@ Task CoinFlight::flyTo(Ref<Object> counter, Price share) {
     flying->get<Sprite>()->sprite = spriteOf(share.currency);
     if (start) flying->setPosition(start->position());
     moveTo(flying, object->toLocal(counter->position()), 0.45f, Ease::In);
-    co_await seconds(0.45);
+    const double arrival = gameTime() + 0.45;
+    const auto isThere = [&] { return counter->isActiveInScene(); };   // he may have gone on
+    co_await until([&] { return gameTime() >= arrival || !isThere(); });
     flying->destroy();
     held[share.currency] = std::max(held[share.currency] - share.amount, 0);
     onHeldBack();
-    AudioManager::instance->playSoundEffect(SoundEffects::NanCollected);
+    if (isThere()) AudioManager::instance->playSoundEffect(SoundEffects::NanCollected);
 }

@@ -23,6 +23,7 @@
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreScreens.h"
 #include "tests/Ride.h"
+#include "ui/CoinFlight.h"
 #include "ui/CountUp.h"
 #include "ui/GUIManager.h"
 #include "ui/HUDPanel.h"
@@ -259,6 +260,22 @@ TEST(MainMenu, HandsOverToTheRideWithEverybodyThereOnce) {
         EXPECT_NE(figures.player->isActiveInScene(), ride.hero().internalMeshObject->isActiveInScene()) << frame;
     }
     EXPECT_TRUE(ride.game->gameActive);
+}
+
+TEST(Results, CoinsFlyNoFurtherThanTheirPage) {
+    for (const auto leave : {&EndGamePanel::OnButton_Play, &EndGamePanel::OnButton_Store}) {
+        Ride ride;
+        ride.data->levelCoins = 300;
+        ride.game->gameOver_2(GameOverType::Wall);
+        ride.wait(1.3);
+        const auto flying = [] { return findObject("Gifts/Flight")->children().size(); };
+        EXPECT_GT(flying(), 1u);
+        (EndGamePanel::instance.get()->*leave)();
+        ride.step();
+        EXPECT_EQ(flying(), 0u);
+        ride.wait(1);
+        EXPECT_EQ(CoinFlight::heldBack(Money::Coins), 0);
+    }
 }
 
 // The coins of the ride still fly there when a video doubles them.
