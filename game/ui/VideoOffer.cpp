@@ -7,6 +7,7 @@
 #include "plugins/online/PricingPlugin.h"
 #include "plugins/online/PricingTool.h"
 #include "ui/GUIManager.h"
+#include "ui/TooEarly.h"
 
 #include <algorithm>
 
@@ -22,6 +23,7 @@ bool offerVideo(const std::string& placement, std::function<void(bool earned)> t
         return false;
     }
     FirebaseAnalyticsManager::SendAnalyticsEvent_Watch_Ad("Rewarded", placement);
+    TooEarly::guard();   // the clock stands still meanwhile: whoever closes the video twice means nothing behind it
     Ads::ShowVideoAd(placement, [placement, promised = videoMoney(placement), then](const AdRequestInfo& info) {
         VideoRewards::instance->OnIronSourceVideoGratified(placement, info.earned(), promised);
         if (then) then(info.earned());

@@ -4,6 +4,7 @@
 #include "hud/RevivePanel.h"
 #include "missions/MissionManager.h"
 #include "phone/Phone.h"
+#include "phone/VideoNetwork.h"
 #include "rewards/DailyWord.h"
 #include "rewards/RewardScreens.h"
 #include "store/InsufficientCurrencyPopup.h"
@@ -46,6 +47,25 @@ TEST(Screens, TheBackKeyAnswersWhateverStandsInFront) {
     EXPECT_TRUE(ride.game->gamePaused);
     back();
     EXPECT_FALSE(ride.game->gamePaused);
+}
+
+// Pressed twice, it doesn't reach what the video has covered.
+TEST(Screens, TheBackKeyClosesAVideoAndNothingElse) {
+    Ride ride;
+    app().online = true;
+    Phone::current().facts.set("first video network", "closed");
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
+    ride.game->ReviveTimer = 60;
+    ride.game->gameOver(GameOverType::Wall, false, nullptr, true);
+    ride.wait(3);
+    const Ref<phone::Film> film = clone(templateNamed("screens/Film"), findObject("System"))->get<phone::Film>();
+    ride.interface.back();
+    EXPECT_TRUE(film->closed);
+    film->object->destroyNow();
+    RevivePanel::instance->OnButton_WatchVideo();
+    for (int key = 0; key < 2; ++key) ride.wait(0.1), ride.interface.back();
+    ride.wait(0.1);
+    EXPECT_TRUE(PopupManager::GetInstance()->GetPopupActive<RevivePanel>());
 }
 
 // Whatever a ride has won and finished comes first; then he sees what it has come to.
