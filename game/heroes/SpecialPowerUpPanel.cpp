@@ -1,5 +1,6 @@
 #include "heroes/SpecialPowerUpPanel.h"
 
+#include "app/run.h"
 #include "base/Globals.h"
 #include "base/Goods.h"
 #include "base/Utility.h"
@@ -147,13 +148,18 @@ void SpecialPowerUpPanel::showButtons(const Selectable& what) {
 
 // --- Buying and choosing ---
 
+// While another finger rests on the glass, no power-up is chosen or unlocked.
+static bool isByMistake(SelectableType tab) { return tab >= SelectableType::hoverBoard && fingers().size() > 1; }
+
 void SpecialPowerUpPanel::SelectCurrentItem() {
+    if (isByMistake(activePanel)) return;
     if (!selectable(activePanel, inView).usable()) return;
     choose(activePanel, inView);
     UpdatePanelDetails();
 }
 
 void SpecialPowerUpPanel::BuyCurrentItem() {
+    if (isByMistake(activePanel)) return;
     if (unlock(activePanel, inView)) celebrate();
     UpdatePanelDetails();
 }

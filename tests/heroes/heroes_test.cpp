@@ -124,6 +124,24 @@ TEST(Garage, TheChosenOneRidesAtOnceAndAfterARestart) {
     EXPECT_EQ(settings().getText("CUR_BIKE"), "Bike3");
 }
 
+TEST(Garage, WhileAnotherFingerRestsThereNoBoardIsBoughtOrChosen) {
+    Garage garage;
+    garage.data->adjustTotalCoins(100000, "");
+    const auto with = [&](int fingers, void (SpecialPowerUpPanel::*button)()) {
+        for (int finger = 1; finger <= fingers; ++finger) garage.interface.touches.down(finger, {20 * finger, 20});
+        garage.step();
+        (garage.panel->*button)();
+        garage.interface.touches.cancel(), garage.wait(0.1);
+        return selectable(SelectableType::hoverBoard, 1);
+    };
+    garage.panel->OnButton_Tab(int(SelectableType::hoverBoard));
+    garage.panel->OnButton_Card(1);
+    EXPECT_FALSE(with(2, &SpecialPowerUpPanel::BuyCurrentItem).owned);
+    EXPECT_TRUE(with(1, &SpecialPowerUpPanel::BuyCurrentItem).owned);
+    EXPECT_FALSE(with(2, &SpecialPowerUpPanel::SelectCurrentItem).inUse);
+    EXPECT_TRUE(with(1, &SpecialPowerUpPanel::SelectCurrentItem).inUse);
+}
+
 TEST(Garage, WhatTheRiderAndHisBicycleBringLiesOnTheRoadMoreOften) {
     Garage garage;
     CharacterManager& riders = *CharacterManager::instance;
