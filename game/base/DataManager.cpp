@@ -14,7 +14,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 COMPONENT(DataManager);
 
@@ -94,7 +93,7 @@ void DataManager::adjustTotalCoins(int amount, const std::string&) {
 }
 
 void DataManager::UpdateReviveCount(int addition, const std::string&) {
-    reviveCount = std::max(reviveCount + addition, 0);
+    reviveCount = std::max(boundedSum(reviveCount, addition), 0);
     report("Tokens", addition);
 }
 
@@ -180,7 +179,7 @@ void DataManager::gameOver() {
     adjustTotalCoins(levelCoins, "RunComplete");
     adjustMissionCoins(levelCoins);
     UpdateLongestRun(getHighScore());
-    UpdateTotalDistanceCovered(std::min(points, std::numeric_limits<int>::max() - GetTotalDistanceCovered()));
+    UpdateTotalDistanceCovered(points);
     UpdateOnlyDistance(GetRunDistance());
     totalTimePlayerSurvived += int(timeSurvived);
     maxMegaNaansInOneRun = std::max(megaNaansinthisRun, maxMegaNaansInOneRun.get());

@@ -52,7 +52,7 @@ public:
     int GetTotalCoinsFromPref() const { return totalCoins; }
     int GetReviveCount() const { return reviveCount; }
     int GetTotalSpentCoins() const { return SpentCoins; }
-    int GetTotalEarnedCoins() const { return SpentCoins + totalCoins; }
+    int GetTotalEarnedCoins() const { return boundedSum(SpentCoins, totalCoins); }
     void adjustTotalCoins(int amount, const std::string& mode);
     void UpdateReviveCount(int addition, const std::string& mode);   // never below 0
     void SpentCoinOnShopping(int amount);

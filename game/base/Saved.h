@@ -7,6 +7,16 @@
 #include "engine.h"
 #include "plugins/core/Value.h"
 
+#include <algorithm>
+#include <limits>
+
+// A full purse stays full.
+inline int boundedSum(int one, int other) {
+    using Whole = std::numeric_limits<int>;
+    return int(std::clamp<std::int64_t>(std::int64_t(one) + other, Whole::min(), Whole::max()));
+}
+inline float boundedSum(float one, float other) { return one + other; }
+
 // How a value is stored when not as what it is.
 enum class As { Itself, Text };   // for a number, a text that is none counts as absent
 
@@ -41,8 +51,8 @@ public:
         return *this;
     }
     Saved& operator=(const Saved& other) { return *this = other.get(); }
-    Saved& operator+=(T more) { return *this = get() + more; }
-    Saved& operator-=(T less) { return *this = get() - less; }
+    Saved& operator+=(T more) { return *this = boundedSum(get(), more); }
+    Saved& operator-=(T less) { return *this += -less; }
     Saved& operator++() { return *this += 1; }
     T operator++(int) {
         const T before = get();

@@ -16,6 +16,7 @@
 #include <algorithm>
 #include <chrono>
 #include <fstream>
+#include <limits>
 
 namespace {
 
@@ -252,6 +253,19 @@ TEST(Saved, ARunIsBookedOnce) {
     EXPECT_EQ(data.GetTotalCoins(), 137);
     data.UpdateReviveCount(-8, "Test");
     EXPECT_EQ(data.GetReviveCount(), 0);
+}
+
+TEST(Saved, AFullPurseStaysFull) {
+    Game game;
+    DataManager& data = *game.data;
+    constexpr int most = std::numeric_limits<int>::max();
+    data.totalCoins = data.reviveCount = data.SpentCoins = most - 1;
+    data.adjustTotalCoins(37, "Test"), data.UpdateReviveCount(2, "Test"), data.SpentCoinOnShopping(5);
+    EXPECT_EQ(data.GetTotalCoins(), most);
+    EXPECT_EQ(data.GetReviveCount(), most);
+    EXPECT_EQ(data.GetTotalEarnedCoins(), most);
+    data.adjustTotalCoins(-37, "Test");
+    EXPECT_EQ(data.GetTotalCoins(), most - 37);
 }
 
 TEST(Saved, MilestonesCountAllRuns) {
