@@ -148,7 +148,9 @@ int InfiniteObjectGenerator::portalNode(int node) {
 void InfiniteObjectGenerator::leaveNode() {
     if (levelEditorHelper->node(activeNodeIndex).nodetype == PlatformNodeType::PortalEntry) isYardEmpty = true;
     const bool portalIsDue = !isPortalOpen && CalculateDistanceLogic(portalRange);
-    const bool mayOpenHere = levelEditorHelper->node(activeNodeIndex).nodetype == PlatformNodeType::SoloTransition;
+    // Above an empty road flies a rocket, which the gate would end.
+    const bool mayOpenHere =
+        !_SpawnEmptyPlatform && levelEditorHelper->node(activeNodeIndex).nodetype == PlatformNodeType::SoloTransition;
     activeNodeIndex = portalIsDue && mayOpenHere && levelEditorHelper->hasPortal()
                           ? portalNode(activeNodeIndex)
                           : levelEditorHelper->GetNextNode(activeNodeIndex);

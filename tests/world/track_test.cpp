@@ -138,7 +138,7 @@ TEST(Track, CanBeCleared) {
     EXPECT_GT(laid<CollidableObject>().size(), 20u);
 }
 
-// The way to the boss opens although a head start empties the road: his gates are laid, and nothing else.
+// His gate waits until a rocket's road is full again. Once it stands, it stays on an empty one, too.
 TEST(Track, LeadsToTheBossAndBack) {
     Track track;
     portalWindow().target = 300;
@@ -149,6 +149,9 @@ TEST(Track, LeadsToTheBossAndBack) {
     };
     track.restart();
     track.generator->EnableAllObstacles(false);
+    track.ride(60);
+    EXPECT_EQ(gates("portal_entry"), 0);
+    track.generator->EnableAllObstacles(true);
     for (int i = 0; i < 60 && gates("portal_entry") == 0; ++i) track.ride(1);
     EXPECT_EQ(gates("portal_entry"), 1);
     EXPECT_TRUE(track.generator->portalOpen());
