@@ -46,6 +46,7 @@ void InfiniteObjectGenerator::reset() {
     activeNodeIndex = internalIndex = -1;
     isPortalOpen = isYardEmpty = false;
     CurrentMovingDistance = 0;
+    delta = zero;
     takeRanges();
     Skies::instance->reset();
     infiniteObjectManager->DisableSpecialObstacles();
