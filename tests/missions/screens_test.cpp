@@ -34,10 +34,18 @@ TEST(MissionTriggers, CountWhatHeSlidesUnderAndWhatDrivesPastHim) {
     place("obstacles/pipe", 0, 9);
     place("obstacles/pipe", 2.2f, 9);   // in another lane
     place("obstacles/taxi", 2.2f, 25);
+    place("obstacles/toll_bar", 0, 33);
+    place("obstacles/toll_bar", 0, 53);
     ride.wait(0.35);
     ride.hero().slide();
-    ride.wait(2);
+    ride.wait(1.7);
     EXPECT_EQ(ride.data->GetSlidePipeCount(), 1);
+    ride.hero().jump(false);   // over the first bar
+    ride.wait(1.4);
+    EXPECT_EQ(ride.data->GetSlidePipeCount(), 1);
+    ride.hero().slide();   // under the second
+    ride.wait(1);
+    EXPECT_EQ(ride.data->GetSlidePipeCount(), 2);
     EXPECT_EQ(ride.data->GetTaxiJumpCount(), 1);
 }
 
