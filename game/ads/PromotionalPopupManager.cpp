@@ -78,6 +78,9 @@ void PromotionalPopupManager::collect() {
         const bool isOver = offer.duration != 0 && secondsLeft(offer) <= 0;
         return !offer.active || !isForSale || !isBargain(offer) || isOver;
     });
+    for (PromotionalOffer& offer : finalOfferList)   // badges have lowered the price with which it compares
+        if (CharacterManager::instance->CollectedTokens(offer.rewardCharacter) > 0)
+            offer.discount = offer.slashPrice = "";
 }
 
 bool PromotionalPopupManager::CanShowOffer() {

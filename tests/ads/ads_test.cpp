@@ -277,6 +277,20 @@ TEST(Offers, CountTheSessionsAndHoursOfTheirCampaign) {
     EXPECT_EQ(offers.finalOfferList.size(), 1u);
 }
 
+// Each badge makes him cheaper in the garage, too.
+TEST(Offers, CompareTheirPriceWithARidersFullOneOnly) {
+    Menu game;
+    PromotionalPopupManager& offers = *PromotionalPopupManager::instance;
+    for (const int badges : {0, 1}) {
+        settings().set("ARMY_TOKEN_CNT", badges);
+        ASSERT_TRUE(offers.CanShowOfferInStore());
+        const PromotionalOffer& rider = offers.finalOfferList.back();
+        EXPECT_EQ(rider.rewardCharacter, CharacterType::ARMY);
+        EXPECT_EQ(rider.discount, badges ? "" : "-33%");
+        EXPECT_EQ(rider.slashPrice, badges ? "" : "6000");
+    }
+}
+
 // And a campaign without a number begins, too.
 TEST(Offers, OfThingsThatDoNotExistAreNone) {
     Menu game;
