@@ -107,6 +107,16 @@ TEST(RewardBox, TheFestivalsGiftIsGivenToTheLast) {
     std::filesystem::remove_all(folder);
 }
 
+TEST(Rewards, AllHaveTheirWords) {
+    Clock clock;
+    DatedGame game(clock);
+    for (int type = int(Reward::Type::NONE) + 1; type < int(Reward::Type::MAX); ++type) {
+        const Reward reward{Reward::Type(type), 1, CharacterType::ARMY};
+        EXPECT_NE(reward.title(), "") << type;
+        EXPECT_NE(reward.description(), "") << type;
+    }
+}
+
 TEST(SpinWheel, WhatStandsUnderThePointerIsPaid) {
     Clock clock;
     DatedGame game(clock);
