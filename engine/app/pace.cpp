@@ -13,9 +13,10 @@ void Pace::setMonitor(int picturesASecond) {
     period_ = showsEachStep ? 0 : 1. / picturesASecond;
 }
 
+double Pace::usual() const { return isBetween() ? period_ : 1 / stepsASecond; }
+
 Pace::Picture Pace::next(double now) {
-    const double usual = isBetween() ? period_ : 1 / stepsASecond;
-    const double passed = last_ > 0 ? now - last_ : usual;
+    const double passed = last_ > 0 ? now - last_ : usual();
     const Picture picture = isBetween() ? between(passed) : whole(passed);
     if (picture.share > 0) last_ = now;
     return picture;
@@ -46,8 +47,8 @@ Pace::Picture Pace::between(double passed) {
     return {std::min(due, longestLeap), float(1 - ahead_)};
 }
 
-void Relief::see(double now, double passed) {
-    constexpr double late = 1.5 / stepsASecond;
+void Relief::see(double now, double passed, double usual) {
+    const double late = 1.5 * std::max(usual, 1 / stepsASecond);
     constexpr int enough = 15;   // late pictures more than others
     late_ = std::max(0, late_ + (passed > late ? 1 : -1));
     if (needed_ ? now < until_ : late_ < enough) return;

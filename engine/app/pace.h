@@ -14,6 +14,7 @@ public:
 
     void setMonitor(int picturesASecond);   // 0: not known
     bool isBetween() const { return period_ > 0; }
+    double usual() const;        // seconds from one picture to the next
     Picture next(double now);    // seconds
     void rest() { last_ = 0; }   // the time until the next call doesn't count
 
@@ -31,7 +32,7 @@ private:
 // should be drawn smaller; after a while it tries the full size again, each time later.
 class Relief {
 public:
-    void see(double now, double passed);   // seconds; from the last picture to this one
+    void see(double now, double passed, double usual);   // seconds; this picture took, and a picture stands
     bool isNeeded() const { return needed_; }
 
 private:

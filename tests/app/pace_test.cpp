@@ -7,7 +7,7 @@
 #include <random>
 #include <vector>
 
-using engine::Pace;
+using engine::Pace, engine::Relief;
 
 namespace {
 
@@ -55,5 +55,18 @@ TEST(Pace, IsEvenOnAnyMonitor) {
         EXPECT_LT(evening.uneven, 0.06) << rate;
         EXPECT_NEAR(evening.steps, 600, 2) << rate;
         EXPECT_LT(evening.answer, steps.answer + 0.001) << rate;
+    }
+}
+
+TEST(Relief, DoesntTakeASlowMonitorForASlowMachine) {
+    for (const double usual : {1 / 60., 1 / 24.}) {
+        Relief relief;
+        double now = 0;
+        const auto show = [&](double passed) {
+            for (int i = 0; i < 100; ++i) relief.see(now += passed, passed, usual);
+            return relief.isNeeded();
+        };
+        EXPECT_FALSE(show(usual));
+        EXPECT_TRUE(show(2 * usual));
     }
 }
