@@ -14,7 +14,7 @@ const std::vector<Option> engineOptions = {
     {"for", "SECONDS", "stop after so much game time; exit code 1 if an error was logged"},
     {"seed", "N", "same seed, same touches: the same ride to the last bit"},
     {"saved", "FOLDER", "another place for saved data than ~/.local/share; `new`: a fresh one that is thrown away"},
-    {"touch", "TOUCHES", "\"1.5 left; 2 up; 3 tap PlayButton; 4 back\" or a file with such lines"},
+    {"touch", "TOUCHES", "\"1.5 left; 2 up; 3 tap Play; 4 back\" or a file with such lines"},
     {"shot", "FILE", "a picture at the end, or at times: ride.png@1.5,3,10"},
     {"record", "FILE", "writes what would be heard into a WAV file"},
     {"size", "WIDTHxHEIGHT", "of the window or the picture; 720x1280"},
