@@ -32,7 +32,7 @@ private:
 // should be drawn smaller; after a while it tries the full size again, each time later.
 class Relief {
 public:
-    void see(double now, double passed, double usual);   // seconds; this picture took, and a picture stands
+    void see(double now, double passed, double usual);   // seconds; what this picture took, and may take
     bool isNeeded() const { return needed_; }
 
 private:
