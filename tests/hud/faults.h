@@ -43,7 +43,7 @@ inline bool says(const Ref<Label>& label, int number) {
 }
 
 inline bool showsBalances(const HUDPanel& page) {
-    const auto left = [](Money currency) { return balanceOf(currency) - CoinFlight::heldBack(currency); };
+    const auto left = [](Money currency) { return std::max(balanceOf(currency) - CoinFlight::heldBack(currency), 0); };
     return says(page._coinlabel, left(Money::Coins)) && says(page.premiumcurrencylabel, left(Money::Tokens)) &&
            says(page.safeBoxInventorylabel, data().GetNumOfMysteryBoxCollected());
 }
