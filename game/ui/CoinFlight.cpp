@@ -37,11 +37,12 @@ Task CoinFlight::send(double after) {
         if (won == 0) continue;
         co_await until([&] { return GameManager::instance->gameActive || counterInFront(currency); });
         const Ref<Object> counter = counterInFront(currency);
-        for (int piece = 1; piece <= pieces && counter && counter->isActiveInScene(); ++piece) {
+        const auto isThere = [&] { return counter && counter->isActiveInScene(); };   // he may go on
+        for (int piece = 1; piece <= pieces && isThere(); ++piece) {
             startTask(flyTo(counter, {won * piece / pieces - won * (piece - 1) / pieces, currency}));
             co_await seconds(0.07);
         }
-        if (counter) co_await seconds(0.45);
+        if (isThere()) co_await seconds(0.45);
         held[currency] = 0;
         onHeldBack();
     }
@@ -53,7 +54,7 @@ Task CoinFlight::flyTo(Ref<Object> counter, Price share) {
     if (start) flying->setPosition(start->position());
     moveTo(flying, object->toLocal(counter->position()), 0.45f, Ease::In);
     const double arrival = gameTime() + 0.45;
-    const auto isThere = [&] { return counter->isActiveInScene(); };   // he may have gone on
+    const auto isThere = [&] { return counter->isActiveInScene(); };
     co_await until([&] { return gameTime() >= arrival || !isThere(); });
     flying->destroy();
     held[share.currency] = std::max(held[share.currency] - share.amount, 0);

@@ -273,7 +273,7 @@ TEST(Results, CoinsFlyNoFurtherThanTheirPage) {
         (EndGamePanel::instance.get()->*leave)();
         ride.step();
         EXPECT_EQ(flying(), 0u);
-        ride.wait(1);
+        ride.wait(0.1);
         EXPECT_EQ(CoinFlight::heldBack(Money::Coins), 0);
     }
 }
