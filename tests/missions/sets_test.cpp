@@ -4,6 +4,7 @@
 #include "core/world.h"
 #include "missions/LevelUpManager.h"
 #include "missions/MissionManager.h"
+#include "tests/folder.h"
 
 #include <gtest/gtest.h>
 
@@ -50,7 +51,7 @@ struct Game {
 using Ids = std::vector<std::string>;
 
 std::string fileOf(const char* test) {
-    const std::string file = testing::TempDir() + test + std::to_string(getpid()) + ".json";
+    const std::string file = ownFolder() / (std::string(test) + ".json");
     std::filesystem::remove(file);
     return file;
 }
