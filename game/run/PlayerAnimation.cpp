@@ -47,9 +47,10 @@ void PlayerAnimation::run() {
 void PlayerAnimation::setRunSpeed(float speed, float) {
     if (!useStateMachine) return;
     const auto hero = PlayerController::instance;
-    const bool moves = hero && (hero->isJumping || hero->isSliding) && speed > 0;
+    const bool moves = hero && (hero->isJumping || hero->isSliding);
     animator->set("Speed", speed);
-    animator->speed = moves ? 1.1f : clamp((speed - 13) / 7 * 0.5f + 1.1f, 0, 2);
+    animator->set("Moves", moves);
+    animator->speed = moves && speed > 0 ? 1.1f : clamp((speed - 13) / 7 * 0.5f + 1.1f, 0, 2);
 }
 
 // Long enough for the state machine to act on it; for a fall, until it has.
@@ -82,11 +83,17 @@ void PlayerAnimation::Flystrafe(bool right) { startTask(playOnce(right ? "FlyRig
 
 void PlayerAnimation::SFlystrafe(bool right) { startTask(playOnce(right ? "SFlyRightStrafe" : "SFlyLeftStrafe")); }
 
+// A landing just before doesn't end it, and the finishing move leaves nothing for later.
+void PlayerAnimation::begin(std::string_view move) {
+    animator->set("OnGround", false);
+    if (!strikes()) animator->trigger(move);
+}
+
 void PlayerAnimation::jump(bool withSwing) {
     playInRun({SoundEffects::Jump_Sound});
     if (withSwing) playInRun({SoundEffects::JumpSfx});
     animator->set("JumpVariation", jumpCount > 1 ? float(jumpIndices.GetNextShuffledValue()) : 0);
-    animator->trigger("Jump");
+    begin("Jump");
 }
 
 void PlayerAnimation::Jump() { jump(true); }
@@ -95,23 +102,28 @@ void PlayerAnimation::JumpFromSlide() { jump(false); }
 void PlayerAnimation::PerformHighStunt() {
     playInRun({SoundEffects::Jump_Sound});
     animator->set("HighStunt", float(highStuntIndices.GetNextShuffledValue() + 1));
-    animator->trigger("PlayHighStunt");
+    begin("PlayHighStunt");
 }
 
 void PlayerAnimation::PerformLowStunt() {
     playInRun({SoundEffects::Jump_Sound});
     animator->set("LowStunt", float(lowStuntIndices.GetNextShuffledValue() + 1));
-    animator->trigger("PlayLowStunt");
+    begin("PlayLowStunt");
 }
 
 void PlayerAnimation::slide() {
     playInRun({SoundEffects::SlideSound});
-    animator->trigger("RunSlide1");
+    begin("RunSlide1");
 }
 
 void PlayerAnimation::slideFromJump() {
     playInRun({SoundEffects::SlideSound});
-    animator->trigger("RunSlide2");
+    begin("RunSlide2");
+}
+
+// A jump or a slide goes on.
+void PlayerAnimation::Deflect() {
+    if (animator->get("Moves") == 0) animator->trigger("Deflect1");
 }
 
 void PlayerAnimation::ReturnToRunState() { startTask(playOnce("OnGround")); }

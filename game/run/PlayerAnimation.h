@@ -53,7 +53,7 @@ public:
     MESSAGE(PeepEntry)();   // he comes into the picture, looks round at the player and waits
     MESSAGE(PeepExit)();
     void StartMatkiCrash() { animator->trigger("MatkiCrash"); }
-    void Deflect() { animator->trigger("Deflect1"); }
+    void Deflect();
     void TurnFront() { animator->set("bTurnFront", true); }
     void StartWickedAnimation();
     void TriggerPanjaAttackSequence() { animator->trigger("PanjaAttack"); }
@@ -67,6 +67,7 @@ public:
 private:
     void onPauseGame(bool paused);
     void jump(bool withSwing);
+    void begin(std::string_view move);
     void playInRun(std::initializer_list<SoundEffects> sounds);
     void die();
     Task playOnce(std::string name);

@@ -158,6 +158,8 @@ bool PlayerController::mayJump(bool fromTrigger) const {
 void PlayerController::launch(float speed) {
     jumpSpeed = speed;
     isJumping = isJumpPending = true;
+    slideWaits = 0;
+    if (onSlideParticleSystem) onSlideParticleSystem->stop();
 }
 
 void PlayerController::jump(bool fromTrigger) {
@@ -184,8 +186,9 @@ void PlayerController::AutoJump(bool fromTrigger, float jumpVelocity, AutoJumper
 
 // In the air he drops at once, and slides as soon as he is down. Asked again, he stays low for the next thing, too.
 void PlayerController::slide() {
-    if (isSliding) slideWaits = earlySlide;
-    if (isSliding || slideDuration <= 0 || dronesActive || !gameManager->gameActive) return;
+    const bool isLow = isSliding && !isJumping;   // not in a jump out of a slide
+    if (isLow) slideWaits = earlySlide;
+    if (isLow || slideDuration <= 0 || dronesActive || !gameManager->gameActive) return;
     if (onGround ? !gameManager->shouldPlayerRun : hitDistance > minHeightForSlide) return;
     isSliding = true;
     countSlide(currentSlotPosition);

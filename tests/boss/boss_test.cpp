@@ -9,6 +9,8 @@
 #include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "run/CameraController.h"
+#include "run/PlayerAnimation.h"
+#include "stage/animator.h"
 #include "stage/model.h"
 #include "tests/rounds.h"
 #include "ui/MessagePopUps.h"
@@ -174,6 +176,18 @@ TEST(Fight, WhatFliesBackStrikesAlsoAfterAFall) {
     EXPECT_EQ(run.boss().currentHealth, health - 1);
 }
 
+TEST(Fight, ABallThatHeSendsBackEndsNoSlide) {
+    Fight run;
+    run.waitUntil([&] { return run.boss().activeState == AIStates::Battle; });
+    run.hero().slide();
+    run.wait(0.1);
+    EnemyProjectile& ball = EnemyProjectile::Spawn(EnemyAttackTypes::Green);
+    ball.onTriggerEnter(*run.hero().get<CapsuleCollider>());
+    run.wait(0.1);
+    EXPECT_FALSE(ball.comesAtHero());
+    EXPECT_EQ(run.hero().get<Animator>()->state(), "RunSlide1");
+}
+
 TEST(Fight, TheLastBlowFreesTheControlsInThreeSeconds) {
     Fight run;
     run.waitUntil([&] { return run.boss().currentHealth == 0; });
@@ -186,6 +200,17 @@ TEST(Fight, TheLastBlowFreesTheControlsInThreeSeconds) {
     EXPECT_LT(time, 3.2);
     EXPECT_EQ(run.boss().activeState, AIStates::FlyAway);
     EXPECT_FALSE(run.hero().panjaAttackMode || run.hero().slowDownWorld);
+}
+
+// He may jump while the finishing move still plays; afterwards he only rides on.
+TEST(Fight, LeavesNoJumpForLater) {
+    Fight run;
+    run.waitUntil([&] { return run.boss().activeState == AIStates::FlyAway; });
+    run.hero().jump(false);
+    run.waitUntil([&] { return !run.hero().playerAnimation->strikes(); });
+    run.wait(0.1);
+    EXPECT_FALSE(run.hero().inAir());
+    EXPECT_EQ(run.hero().get<Animator>()->state(), "Run");
 }
 
 // Retried or left for the menu, in any phase.

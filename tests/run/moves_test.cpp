@@ -6,6 +6,8 @@
 #include "run/PlayerController.h"
 #include "run/PowerUpManager.h"
 #include "run/TestRider.h"
+#include "stage/animator.h"
+#include "stage/stage.h"
 #include "tests/WholeGame.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
@@ -211,7 +213,6 @@ TEST(Moves, AnEarlyJumpWaitsForTheLanding) {
     }
 }
 
-// The second thumb comes down before the first has let go.
 // Late in the game the second beam comes before the first slide has ended.
 TEST(Moves, ASlideAskedForInASlideFollowsIt) {
     Ride ride;
@@ -228,6 +229,53 @@ TEST(Moves, ASlideAskedForInASlideFollowsIt) {
     EXPECT_FALSE(ride.hero->isSliding);
 }
 
+// A jump out of a slide ends with a swipe downward, too, and no slide that he has asked for before ends it.
+TEST(Moves, TheLastSwipeCounts) {
+    for (const bool dropsAgain : {true, false}) {
+        SCOPED_TRACE(dropsAgain);
+        Ride ride;
+        ride.hero->slide();
+        ride.wait(25);
+        if (!dropsAgain) ride.hero->slide();
+        ride.wait(5);
+        ride.hero->jump(false);
+        ride.wait(10);
+        if (dropsAgain) ride.hero->slide();
+        int frames = 0;
+        while (ride.hero->inAir()) ride.wait(1), ++frames;
+        EXPECT_NEAR(frames, dropsAgain ? 8 : 31, 2);
+        EXPECT_EQ(ride.hero->isSliding, dropsAgain);
+    }
+}
+
+// One sees what he does last, also when it comes right after a lane change, a slide or a landing.
+TEST(Moves, AreSeenHoweverSoonTheyFollow) {
+    Stage stage{"assets"};   // has the clips
+    using Hero = PlayerController;
+    using Move = void (*)(Hero&);
+    const Move aside = [](Hero& hero) { hero.changeSlots(hero.currentSlotPosition != SlotPosition::Right); };
+    const Move slide = [](Hero&hero) { hero.slide(); }, jump = [](Hero&hero) { hero.jump(false); };
+    const Move fly = [](Hero& hero) { hero.AutoJump(false, 14.5f, AutoJumperType::Trampoline); };
+    struct {
+        Move first;
+        int frames;
+        Move then;
+        const char* pose;
+    } const cases[] = {{aside, 0, slide, "RunSlide"}, {aside, 3, slide, "RunSlide"}, {slide, 6, aside, "RunSlide"},
+                       {aside, 3, jump, "RunJump"},   {jump, 42, jump, "RunJump"},   {jump, 42, fly, "HighStunt"}};
+    Ride ride;
+    for (const auto& one : cases) {
+        SCOPED_TRACE(&one - cases);
+        one.first(*ride.hero);
+        ride.wait(one.frames);
+        one.then(*ride.hero);
+        ride.wait(12);
+        EXPECT_TRUE(ride.hero->get<Animator>()->state().starts_with(one.pose)) << ride.hero->get<Animator>()->state();
+        ride.wait(90);
+    }
+}
+
+// The second thumb comes down before the first has let go.
 TEST(Moves, AnswerBothThumbs) {
     Ride ride;
     Touches& touches = ride.interface.touches;
