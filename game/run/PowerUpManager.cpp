@@ -167,7 +167,7 @@ void PowerUpManager::deactivatePowerUp() {
     if (ended == None) return;
     land();
     clearActive();
-    AudioManager::instance->playSoundEffect(SoundEffects::PowerUpEnd);
+    if (gameManager->gameActive) AudioManager::instance->playSoundEffect(SoundEffects::PowerUpEnd);
     shields(ended) ? startGrace() : hero().DeActivatePlayerBlink(1);
     showButtons(true);
 }

@@ -55,21 +55,22 @@ const Sound& AudioManager::anotherTake(SoundEffects soundEffect) {
     return clips[last %= clips.size()];
 }
 
-// A free one; else coins and wheels make room, first the one that has sounded longest.
+// A free one; else what only goes along with a ride makes room, first the one that has sounded longest.
 Ref<SoundSource> AudioManager::playerFor(SoundEffects soundEffect) const {
+    using enum SoundEffects;
     for (const auto& player : soundEffectsAudio)
         if (!player->isPlaying()) return player;
-    if (soundEffect == SoundEffects::NanCollected || soundEffect == SoundEffects::BikeLoopSFX) return nullptr;
-    const Clips &coin = clipsOf[std::size_t(SoundEffects::NanCollected)],
-                &wheels = clipsOf[std::size_t(SoundEffects::BikeLoopSFX)];
-    const auto holds = [](const Clips& clips, const Sound& sound) {
-        return std::ranges::find(clips, sound) != clips.end();
+    if (soundEffect == NanCollected || soundEffect == BikeLoopSFX) return nullptr;
+    const auto makesRoom = [&](const Sound& sound) {
+        return std::ranges::any_of(std::array{NanCollected, BikeLoopSFX, StrafeSfx, BikeStrafeSFX, JumpSfx, Landing},
+                                   [&](SoundEffects lesser) {
+                                       const Clips& clips = clipsOf[std::size_t(lesser)];
+                                       return std::ranges::find(clips, sound) != clips.end();
+                                   });
     };
     Ref<SoundSource> oldest;
     for (const auto& player : soundEffectsAudio)
-        if ((holds(coin, player->sound) || holds(wheels, player->sound)) &&
-            (!oldest || player->time() > oldest->time()))
-            oldest = player;
+        if (makesRoom(player->sound) && (!oldest || player->time() > oldest->time())) oldest = player;
     return oldest;
 }
 

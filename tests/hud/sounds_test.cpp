@@ -22,6 +22,12 @@ TEST(Sounds, CrashesAndButtonsAreHeardAndNothingThatWasOffComesBack) {
     EXPECT_TRUE(hears(SoundEffects::TruckCrash));
     EXPECT_TRUE(hears(SoundEffects::BikeLoopSFX));
 
+    using enum SoundEffects;
+    audio.PauseMusic();
+    for (const SoundEffects move : {Jump_Sound, JumpSfx, StrafeSfx, BikeStrafeSFX}) audio.playSoundEffect(move);
+    audio.playSoundEffect(TruckCrash);
+    EXPECT_TRUE(hears(TruckCrash) && hears(Jump_Sound));
+
     audio.PauseMusic();
     GUIManager::instance->message("NoVideoAvail");
     const auto step = [&] { ride.interface.step(World::frameLength), ride.world.step(); };
@@ -127,6 +133,18 @@ TEST(Sounds, EachMomentHasItsMusicWhateverCameBefore) {
     EXPECT_TRUE(audio.triggerZoneAudio->mute);
     game.gameOver_2(GameOverType::Wall);
     EXPECT_TRUE(hears(audio.backgroundMusic_Menu));
+}
+
+TEST(Sounds, APowerUpEndsSilentlyWhileHeLies) {
+    Ride ride;
+    const auto& players = AudioManager::instance->soundEffectsAudio;
+    for (const bool lies : {false, true}) {
+        ride.game->activatePowerUp(PowerUpTypes::CoinMagnet, true);
+        if (lies) ride.game->gameOver(GameOverType::Wall, true, nullptr, true);
+        AudioManager::instance->PauseMusic();
+        ride.powerUps->deactivatePowerUp();
+        EXPECT_NE(std::ranges::any_of(players, [](const auto& player) { return player->isPlaying(); }), lies);
+    }
 }
 
 TEST(Sounds, OneClipIsHeardOnceInAFrameAndAnotherTakeNextTime) {
