@@ -51,7 +51,7 @@ void PausePanel::showReward() {
 }
 
 Task PausePanel::countDown() {
-    for (;; co_await realSeconds(1)) m_TimeLeft->text = DailyWord::timeLeft();
+    for (;; co_await realSeconds(1)) m_TimeLeft->text = DailyWord::timeLeft(), UpdateDailyLetters();
 }
 
 // --- Ways on ---

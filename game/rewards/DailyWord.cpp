@@ -17,12 +17,13 @@ std::string DailyWord::timeLeft() {
 }
 
 std::vector<bool> DailyWord::lit() const {
-    std::vector<bool> result;
-    int count = 0;
-    for (const char letter : letters) {
-        result.push_back(count < int(picked.size()) && picked.find(letter) != std::string::npos);
-        count += result.back();
-    }
+    std::vector<bool> result(letters.size());
+    for (const char letter : picked)
+        for (std::size_t i = 0; i < letters.size(); ++i)
+            if (letters[i] == letter && !result[i]) {
+                result[i] = true;
+                break;
+            }
     return result;
 }
 
@@ -42,15 +43,8 @@ void DailyWord::showIn(Object& cells) const {
 }
 
 std::vector<bool> isLetterBoxFilled() {
-    const std::string word = DataManager::instance->GetActiveDailyChallengeWord_En();
-    std::vector<bool> filled(word.size());
-    for (const char letter : DataManager::instance->GetActiveDailyChallengePickedUpWord())
-        for (std::size_t i = 0; i < word.size(); ++i)
-            if (word[i] == letter && !filled[i]) {
-                filled[i] = true;
-                break;
-            }
-    return filled;
+    const DataManager& data = *DataManager::instance;
+    return DailyWord{data.GetActiveDailyChallengeWord_En(), data.GetActiveDailyChallengePickedUpWord()}.lit();
 }
 
 char missingLetter() {
