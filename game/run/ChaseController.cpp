@@ -24,7 +24,6 @@ void ChaseController::reset() {
 void ChaseController::startGame() {
     playerController = PlayerController::instance;
     bGameOver = false;
-    ResetApproachTime();
     if (Selvane_Stick) Selvane_Stick->setActive(false);
     GameManager::instance->onPauseGame.add(this, &ChaseController::gamePaused);
 }

@@ -184,6 +184,7 @@ void GameManager::ride() {
     if (chaseController) {
         chaseController->object->setPosition(playerController->object->toWorld(chaseController->hiddenDistance));
         chaseController->ApplyRunAnimation();
+        chaseController->ResetApproachTime();
     }
     enemy->StartRun();
     shouldPlayerRun = gameActive = true;

@@ -15,6 +15,7 @@
 #include "rewards/DailyWord.h"
 #include "rewards/MysteryBox.h"
 #include "rewards/RewardPopUps.h"
+#include "run/ChaseController.h"
 #include "run/PowerUpManager.h"
 #include "social/NoLoginLeaderboardManager.h"
 #include "spare/LayoutPieces.h"
@@ -102,6 +103,7 @@ TEST(Numbers, BalancesCountInTenStepsOrByOnes) {
 TEST(DailyWord, LettersMatchByWhatTheyAre) {
     EXPECT_EQ((DailyWord{"HOLI", "OH"}.lit()), (std::vector{true, true, false, false}));
     EXPECT_EQ((DailyWord{"ABBA", "AB"}.lit()), (std::vector{true, true, false, false}));
+    EXPECT_EQ((DailyWord{"NINA", "NN"}.lit()), (std::vector{true, false, true, false}));
 }
 
 TEST(Revive, TheLastRowHoldsForAllLaterOnesAndNoTableIsFree) {
@@ -260,6 +262,17 @@ TEST(MainMenu, HandsOverToTheRideWithEverybodyThereOnce) {
         EXPECT_NE(figures.player->isActiveInScene(), ride.hero().internalMeshObject->isActiveInScene()) << frame;
     }
     EXPECT_TRUE(ride.game->gameActive);
+}
+
+// However long the way from the menu to the road takes.
+TEST(MainMenu, TheNeighbourIsSeenWhenARideBegins) {
+    Ride ride;
+    ride.game->backToMainMenu(false);
+    ride.wait(1);
+    ride.ride();
+    ride.wait(2);
+    const Vector3 hero = ride.hero().object->position();
+    EXPECT_LT(hero.z - ChaseController::instance->object->position().z, 2);
 }
 
 TEST(Results, CoinsFlyNoFurtherThanTheirPage) {
