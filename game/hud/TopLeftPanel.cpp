@@ -18,7 +18,7 @@ void TopLeftPanel::onEnable() {
     instance = this;
     Timer_object->setActive(ispowerupActive);
     rewardAnimation->setActive(false);
-    fillHolder->setActive(false);
+    showFillLevel();
     EnableBossfightExclusions(!GameManager::instance->isBossFightActive || isPanjaAttackActive);
     UpdatePanjaFill();
     offerToSkipTutorial();
@@ -52,7 +52,7 @@ void TopLeftPanel::onFrame() {
     inGameCurrency->object->parent()->setActive(data.levelCurrency > 0);
     showMultiplier();
 
-    Timer_object->setActive(ispowerupActive);
+    Timer_object->setActive(ispowerupActive && currentTime < 1);   // after a pause he may still blink for a moment
     if (!ispowerupActive || game._gamePaused) return;
     currentTime += frameTime() / ActivePowerup_duration;
     Timer_bar->fillAmount = 1 - currentTime;

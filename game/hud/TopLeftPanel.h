@@ -45,7 +45,8 @@ public:
     void ResetPanjaFill();
     void DispenseBossFightReward();
     void EnableBossfightExclusions(bool enable);
-    void AnimateFillLevel();   // one more for the festival: TopLeftPanel.festival.cpp
+    void showFillLevel();      // how far the festival's set is: TopLeftPanel.festival.cpp
+    void AnimateFillLevel();   // one more for it
     MESSAGE(CloseSkipPopUp)();
 
     MESSAGE(OnButton_Pause)();

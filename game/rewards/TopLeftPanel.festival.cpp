@@ -34,6 +34,13 @@ Collection collection() {
 
 }   // namespace
 
+// When a ride begins, and after a pause. A whole set has had its reward.
+void TopLeftPanel::showFillLevel() {
+    const Collection festival = collection();
+    fillHolder->setActive(false);
+    if (festival.target > 0 && festival.collected % festival.target > 0) startTask(FestLevelUpdate());
+}
+
 void TopLeftPanel::AnimateFillLevel() {
     const Collection festival = collection();
     if (festival.target < 1 || festival.collected < 1) return;

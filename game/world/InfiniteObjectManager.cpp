@@ -77,7 +77,7 @@ Ref<InfiniteObject> InfiniteObjectManager::objectFromPool(int localIndex, Object
     std::size_t busy = 0;
     for (; busy < pool.clones.size() && pool.clones[pool.next]->isActive(); ++busy)
         pool.next = (pool.next + 1) % pool.clones.size();
-    if (busy == pool.clones.size()) addClone(pool, localIndex, type);
+    if (busy == pool.clones.size()) addClone(pool, localIndex, type)->deactivate();   // it comes to life when laid
     const Ref<InfiniteObject> found = pool.clones[pool.next];
     pool.next = (pool.next + 1) % pool.clones.size();
     return found;

@@ -72,6 +72,18 @@ TEST(PowerUps, BringHimDownToAnEmptyRoad) {
     }
 }
 
+// After a pause in its last moments he blinks anew.
+TEST(PowerUps, ShowNoEmptyRing) {
+    Ride run;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    run.game->activatePowerUp(Invincibility, true);
+    run.wait(9.5);
+    for (const bool paused : {true, false}) run.game->pauseGame(paused, false, false);
+    run.wait(1);
+    EXPECT_TRUE(run.powerUps->isPowerUpActive(Invincibility));
+    EXPECT_FALSE(TopLeftPanel::instance->Timer_object->isActive());
+}
+
 // Whatever he was doing. In its first moment he could still jump, up above all coins.
 TEST(PowerUps, TakeOffFromEachMove) {
     for (const PowerUpTypes flight : {JetPack, Sleigh, Matki}) {
@@ -151,6 +163,19 @@ TEST(Festivals, RewardAWholeSet) {
     EXPECT_LT(run.data->getLevelCoins(), 2000);
     festival.modakData.collectionTarget = 0;
     run.game->setModakCollected(4);
+}
+
+// A whole one has had its reward.
+TEST(Festivals, ShowHowFarTheSetIsAfterAPause) {
+    Ride run;
+    run.game->activeFestival = Festival::Ganesha;
+    run.game->festivalsConfig.data.modakData.collectionTarget = 5;
+    for (const int sweets : {3, 5}) {
+        run.game->setModakCollected(sweets);
+        run.game->pauseGame(true, true, false);
+        run.game->pauseGame(false, true, false);
+        EXPECT_EQ(TopLeftPanel::instance->fillHolder->isActive(), sweets == 3);
+    }
 }
 
 TEST(Festivals, SomeAreHeard) {

@@ -4,7 +4,9 @@
 #include "base/SyncManager.h"
 #include "core/json.h"
 #include "missions/MissionManager.h"
+#include "run/GameManager.h"
 #include "stage/camera.h"
+#include "world/FestivalProps.h"
 #include "world/ObstacleObject.h"
 #include "world/PowerUpObject.h"
 #include "world/SceneObject.h"
@@ -247,6 +249,41 @@ TEST(Track, StaysNearTheWorldsGroundOnHills) {
     }
     EXPECT_GT(highest, 1);
     EXPECT_LT(highest, 8);
+}
+
+// They are the same for each piece of town; on the bridge they lie along its slope.
+TEST(Track, AFestivalsDecorationsStandOnTheGround) {
+    Track track;
+    portalWindow().target = 1e6f;   // the boss's yard is flat
+    track.restart();
+    std::set<float> slopes;
+    for (int part = 0; part < 100; ++part) {
+        track.ride(3.1f);
+        for (const SceneObject* town : laid<SceneObject>())
+            for (const PlatformObject* road : laid<PlatformObject>()) {
+                const Vector3 begin = road->object->position(), size = road->overrideSize;
+                if (std::abs(begin.z - town->object->position().z) > 1) continue;
+                const float end = town->flags.front()->toWorld(Vector3(0, 0, size.z)).y;
+                ASSERT_NEAR(end, begin.y + size.y, 0.05f) << town->object->name();
+                slopes.insert(size.y);
+            }
+    }
+    EXPECT_EQ(slopes.size(), 3u);   // up, down, and none
+}
+
+TEST(Track, ABannerHangsDuringItsFestivalOnly) {
+    Track track;
+    for (const Festival today : {Festival::None, Festival::Diwali}) {
+        GameManager::instance->activeFestival = today;
+        track.restart();
+        std::set<Festival> hung;
+        for (int part = 0; part < 20; ++part) {
+            track.ride(3.1f);
+            for (const BannerDisplay* one : laid<BannerDisplay>())
+                if (one->banner->isActive()) hung.insert(one->linkedFestival);
+        }
+        EXPECT_EQ(hung, today == Festival::None ? std::set<Festival>() : std::set{today});
+    }
 }
 
 TEST(Level, NamesWhereARidesFirstThingsLie) {
