@@ -45,6 +45,7 @@ void SpecialPowerUpPanel::onEnable() {
     const int last = inView;
     EnablePanel(activePanel);
     if (last >= 0) OnButton_Card(last);
+    callLater(0, [this] { showCards(); });   // when the row has begun
     startTask(followNetwork());
 }
 
@@ -68,6 +69,7 @@ void SpecialPowerUpPanel::EnablePanel(SelectableType panel) {
     fillGrid(*shelf->content(), card, countOf(panel));
     for (const auto& arrow : arrows) arrow->setActive(countOf(panel) > 1);
     UpdatePanelDetails();
+    shelf->move(10);   // the row doesn't have to come from where the last tab's was
 }
 
 void SpecialPowerUpPanel::OnButton_Card(int index) {
@@ -93,8 +95,9 @@ void SpecialPowerUpPanel::showCards() {
     const int count = countOf(activePanel);
     for (int i = 0; i < count; ++i)
         cards[std::size_t(i)]->get<SelectableCard>()->show(selectable(activePanel, i), i == inView);
+    constexpr float gap = 24;   // from card to card
     const float width = cardWidth * float(count), free = std::max(width - shelf->size.x, 0.f) / 2;
-    shelf->margins = Vector2(std::max(shelf->size.x - width, 0.f) / 2);
+    shelf->margins = Vector2((std::max(shelf->size.x - width, 0.f) + gap) / 2);
     shelf->springTo({clamp(-cards[std::size_t(inView)]->localPosition().x, -free, free), 0, 0});
 }
 

@@ -64,9 +64,10 @@ void StoreViewCustomCharacter::onEnable() {
 // --- Clothes ---
 
 void StoreViewCustomCharacter::showKind(Clothes shown) {
-    if (std::exchange(kind, shown) != shown) list->reset();
+    const bool isAnother = std::exchange(kind, shown) != shown;
     for (Clothes each : Costume::kinds) showTab(*tabs[std::size_t(each)], each == kind);
     fillGrid(*list->content(), cell, Costume::countOf(kind));
+    if (isAnother) list->reset();
     showPieces();
 }
 
@@ -74,7 +75,7 @@ void StoreViewCustomCharacter::showPieces() {
     for (int piece = 0; piece < Costume::countOf(kind); ++piece)
         list->content()->child(std::size_t(piece))->get<ClothesCell>()->show(kind, piece);
     const int price = Costume::unpaid();
-    payment->setActive(price > 0);
+    payment->setActive(price > 0 && highlighted() == CharacterType::POLICE);   // beside another it looks like his price
     buyButton->get<PriceTag>()->show({price});
 }
 
@@ -112,7 +113,7 @@ CharacterType StoreViewCustomCharacter::highlighted() const {
     return carousel->centered ? CharacterType(carousel->centered->siblingIndex()) : riders().CurrentSelChar();
 }
 
-void StoreViewCustomCharacter::onCentered(Object*) { showRider(); }
+void StoreViewCustomCharacter::onCentered(Object*) { showRider(), showPieces(); }
 
 void StoreViewCustomCharacter::showRider() {
     const Selectable rider = selectable(SelectableType::characters, int(highlighted()));

@@ -16,7 +16,7 @@ COMPONENT(StorePanel);
 
 void StorePanel::onCreate() {
     instance = this;
-    storeList->onDragFinished.add(this, &StorePanel::OnDragFinished);
+    storeList->onMoved.add(this, &StorePanel::OnDragFinished);   // it rolls on after a flick
     Balances::onChange.add(this, &StorePanel::refill);
 }
 
@@ -60,6 +60,7 @@ void StorePanel::light(const Shelf& shelf) {
 
 // Dragging lights the tab of what is seen; the chosen shelf stays the chosen one.
 void StorePanel::OnDragFinished() {
+    if (storeList->isSpringing()) return;   // to a shelf whose tab is lit
     const auto distance = [&](const Shelf& shelf) { return std::abs(placeOf(shelf).y - storeList->position().y); };
     light(*std::ranges::min_element(shelves, {}, distance));
 }

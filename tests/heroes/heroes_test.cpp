@@ -2,9 +2,12 @@
 #include "base/SyncManager.h"
 #include "heroes/Costume.h"
 #include "heroes/GameCostume.h"
+#include "heroes/HeroScreens.h"
 #include "heroes/NewRiderPopUp.h"
 #include "heroes/Selectable.h"
+#include "heroes/SpecialPowerUpManager.h"
 #include "heroes/SpecialPowerUpPanel.h"
+#include "heroes/StoreViewCustomCharacter.h"
 #include "rewards/FreeSpinPanel.h"
 #include "run/BikeDummy.h"
 #include "store/StoreScreens.h"
@@ -60,6 +63,13 @@ TEST(Garage, EachThingIsPaidOnceWhateverIsTouched) {
         StoreScreens::instance->HideInsufficientCurrencyPopup();
     }
     EXPECT_EQ(bought, 3 + 5 + 3 + 6 * 3);   // riders, bicycles, boards, and three levels of each power-up
+
+    SpecialPowerUpManager::instance->onCreate();   // as the next start does
+    for (const auto type : {SelectableType::hoverBoard, SelectableType::headStart, SelectableType::megaHeadStart})
+        for (int i = 0; i < countOf(type); ++i) {
+            const Selectable kept = selectable(type, i);
+            EXPECT_TRUE(kept.owned && kept.level == kept.levels) << kept.name;
+        }
 }
 
 TEST(Garage, ArrowsAndTheWheelLeafThroughIt) {
@@ -72,6 +82,21 @@ TEST(Garage, ArrowsAndTheWheelLeafThroughIt) {
     EXPECT_EQ(garage.panel->inView, first + 1);
     interface.scroll(interface.middle(), -200);
     EXPECT_EQ(garage.panel->inView, first);
+}
+
+TEST(Garage, ARowIsWhereItsCardInViewIsSeen) {
+    WholeGame town;
+    town.open();
+    HeroScreens::instance->openGarage(BikeType::Bike6);   // an offer, before the first visit
+    const SpecialPowerUpPanel& panel = *SpecialPowerUpPanel::instance;
+    const auto card = [&] { return panel.shelf->content()->child(std::size_t(panel.inView))->position().x; };
+    town.wait(1);
+    EXPECT_LT(card(), 540 - 100);
+    town.interface.perform("tap Tabs/2");
+    town.wait(0.1);
+    const float atOnce = card();
+    town.wait(1);
+    EXPECT_NEAR(atOnce, card(), 1);
 }
 
 TEST(Garage, BadgesMakeARiderCheaperButNeverPayThePlayer) {
@@ -249,6 +274,33 @@ TEST(Wardrobe, ItAsksForAllThatHeWearsAndDoesNotOwn) {
     Costume::wear(Clothes::Shirt, 12);
     EXPECT_FALSE(Costume::buyAll());
     EXPECT_FALSE(Costume::owns(Clothes::Shirt, 12));
+}
+
+TEST(Wardrobe, EachTabBeginsWithItsFirstRow) {
+    Garage garage;
+    GUIManager::instance->showGUI(GUIState::CharacterSelection);
+    garage.wait(0.5);
+    StoreViewCustomCharacter& wardrobe = *StoreViewCustomCharacter::instance;
+    const auto top = [&] { return wardrobe.list->content()->children().front()->position().y; };
+    const float beginning = top();
+    for (const Clothes kind : {Clothes::Shoes, Clothes::Pant, Clothes::Shirt}) {
+        wardrobe.showKind(kind);
+        garage.wait(0.5);
+        EXPECT_NEAR(top(), beginning, 1) << int(kind);
+    }
+}
+
+TEST(Wardrobe, TheClothesPriceIsNotSeenBesideAnotherRider) {
+    Garage garage;
+    GUIManager::instance->showGUI(GUIState::CharacterSelection);
+    garage.wait(0.5);
+    StoreViewCustomCharacter& wardrobe = *StoreViewCustomCharacter::instance;
+    wardrobe.OnButton_Piece(5);
+    EXPECT_TRUE(wardrobe.payment->isActive());
+    wardrobe.OnButton_Rider(int(CharacterType::AIRFORCE));
+    EXPECT_FALSE(wardrobe.payment->isActive());
+    wardrobe.OnButton_Rider(int(CharacterType::POLICE));
+    EXPECT_TRUE(wardrobe.payment->isActive());
 }
 
 TEST(Wardrobe, NobodyRidesInWhatHeHasOnlyTriedOn) {

@@ -208,6 +208,16 @@ TEST(Store, NothingMovesUnderHisFinger) {
     }
 }
 
+TEST(Store, AFlickLightsTheTabOfWhereTheListStops) {
+    WholeGame town;
+    town.open();
+    GUIManager::instance->showGUI(GUIState::Store);
+    town.wait(1);
+    town.interface.perform("up");
+    town.wait(3);
+    EXPECT_TRUE(StorePanel::instance->shelves.back().light->isActive());
+}
+
 // One price table comes while he looks at the row, and the next one during the video.
 TEST(Store, AVideoPaysWhatItsRowSays) {
     std::filesystem::remove_all(OnlineGame::folder);
