@@ -10,7 +10,8 @@ COMPONENT(LoadingAnim);
 void MoviePlayer::onStart() {
     nextButton->setActive(false);
     loadingPanelNaan->setActive(false);
-    loadInBackground("Main");
+    game = loadInBackground("Main");
+    game->activate = false;
     callLater(2, [this] { nextButton->setActive(bStoryBoardFinished = true); });
 }
 
@@ -23,7 +24,7 @@ Task MoviePlayer::leave() {
     loadingPanelNaan->setActive(true);
     co_await seconds(0.2);
     Saved<int>{"StoryBoardShown"} = 1;
-    loadScene("Main");
+    game->activate = true;
 }
 
 void LoadingBar::onStart() { startTask(Loading()); }

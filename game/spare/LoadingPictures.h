@@ -16,6 +16,7 @@ public:
 
 private:
     Task leave();
+    Ref<SceneLoad> game;   // comes after the tap
     bool bStoryBoardFinished = false;
 };
 

@@ -12,7 +12,7 @@ public:
     Task askForUpdate();   // ends when the game may go on
 
     MESSAGE(YesResponse)();
-    MESSAGE(NoResponse)() { skips = true; }
+    MESSAGE(NoResponse)() { skips |= skipBtn->isActive(); }
 
 private:
     void lookAgain();   // a server has answered

@@ -6,6 +6,7 @@
 #include "startup/AgeGateManager.h"
 #include "startup/BGImageManager.h"
 #include "ui/Buttons.h"
+#include "ui/TooEarly.h"
 
 #include <algorithm>
 
@@ -25,6 +26,7 @@ void LicenseAgreement::openPage(int page) {
 void LicenseAgreement::closePage() {
     for (const auto& page : pages) page->setActive(false);
     DefaultAgreementPanel->setActive(true);
+    TooEarly::guard();   // who presses twice hasn't agreed
 }
 
 void LicenseAgreement::OnBackKey() {

@@ -13,8 +13,8 @@ void TooEarly::onCreate() {
 }
 
 static bool isRiding() {
-    const GameManager& game = *GameManager::instance;
-    return GUIManager::instance->guiState == GUIState::InGame && game.gameActive && !game._gamePaused;
+    const auto game = GameManager::instance;   // not there yet while the terms are shown
+    return game && GUIManager::instance->guiState == GUIState::InGame && game->gameActive && !game->_gamePaused;
 }
 
 void TooEarly::guard() {

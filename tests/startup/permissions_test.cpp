@@ -107,6 +107,7 @@ TEST_F(StartPermissions, LinksLeadToTheMakersPages) {
     const auto openPrivacy = [&] {
         settings().set("Age_Gate_User_Age", 30.f);
         world->loadScene("LegalPermissions");
+        wait(20);
         tap("3");
         return world->find("Privacy/Paper/Text");
     };

@@ -7,6 +7,7 @@
 #include "startup/LicenseAgreement.h"
 #include "startup/QualityLevel.h"
 #include "startup/YearWheel.h"
+#include "tests/WholeGame.h"
 #include "widgets/interface.h"
 
 #include <gtest/gtest.h>
@@ -97,6 +98,19 @@ TEST(Samples, DoWhatTheyAreFor) {
     EXPECT_FALSE(IOSCanOpenURL::CheckUrl("https://pellwin"));
 }
 
+TEST(Story, GoesOnWithATapHoweverSoonTheGameIsReady) {
+    WholeGame town;
+    town.world.addScene("Story",
+                        R"([{"name": "Story", "MoviePlayer": {"nextButton": "Next", "loadingPanelNaan": "Coin"},
+        "children": [{"name": "Next"}, {"name": "Coin"}]}])");
+    town.world.loadScene("Story");
+    town.wait(3);
+    EXPECT_TRUE(findObject("Story/Next"));
+    town.interface.touches.tap({360, 640});
+    town.wait(1);
+    EXPECT_FALSE(findObject("Story"));
+}
+
 // Whatever was answered stays answered, wherever he leaves.
 TEST(Consent, IsAskedOnceAndLeadsToTheMenu) {
     Interface interface { "." };
@@ -118,6 +132,12 @@ TEST(Consent, IsAskedOnceAndLeadsToTheMenu) {
     tap("Go");
     EXPECT_EQ(AgeGateManager::Age(), 14);
     EXPECT_FALSE(AgeGateManager::IsMinor());
+    interface.enter();   // once more, while the terms appear
+    wait(0.3);
+    EXPECT_EQ(world.find("Agree/Box/Tick"), nullptr);
+    interface.enter();
+    wait(0.3);
+    EXPECT_NE(world.find("Agree/Box/Tick"), nullptr);
 
     world.loadScene("QualityCheck");   // he left, and is back
     wait(0.5);

@@ -29,6 +29,7 @@ struct Start : OnlineGame {
         EXPECT_TRUE(interface.perform(std::string("tap ") + button)) << button;
         wait();
     }
+    void back() { interface.back(), wait(); }
     bool offers() const { return !words().empty(); }
     std::string words() const {
         const Object* words = world.find("Check/Update/Card/Text");
@@ -59,7 +60,7 @@ TEST(Update, IsOfferedUntilItIsSkippedAndLeadsToTheStore) {
         start.tap("Buttons/Update");
         EXPECT_EQ(start.pages, std::vector<std::string>{"https://store"});
         EXPECT_TRUE(start.offers());
-        start.tap("Skip");
+        day == 0 ? start.tap("Skip") : start.back();
         EXPECT_TRUE(start.isOver());
     }
     publish("{" + newer + R"(, \"IsForceUpdate\": true})");
@@ -67,6 +68,7 @@ TEST(Update, IsOfferedUntilItIsSkippedAndLeadsToTheStore) {
     EXPECT_TRUE(start.words().find("too old") != std::string::npos);
     EXPECT_FALSE(start.world.find("Skip"));
     start.tap("Buttons/Update");
+    start.back();
     start.wait(100);
     EXPECT_EQ(start.pages.size(), 1u);
     EXPECT_TRUE(start.offers());
