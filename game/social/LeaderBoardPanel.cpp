@@ -49,7 +49,6 @@ void LeaderBoardPanel::showTabs() {
 
 void LeaderBoardPanel::OnButton_Tab(int tab) {
     if (tab == Friends || LeaderBoardManager::knowsPlayer()) return select(Tab(tab));
-    if (!app().online) return GUIManager::instance->message("No_Network_Connection");
     SocialScreens::instance->ShowFacebookPopUp();
 }
 

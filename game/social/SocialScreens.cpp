@@ -79,6 +79,7 @@ void SocialScreens::showFacebookLoginScreen(eFacebookLoginSource source, Then th
 }
 
 void SocialScreens::ShowFacebookPopUp(eFacebookLoginSource source, Then then) {
+    if (!app().online) return gui().message("No_Network_Connection");
     offeredInThisLaunch = giftOffered = true;
     QxAnalyticsManager::SendEvent_RevoruMarvek("Leaderboards", "FB_Connect", {"No"});
     if (LoginReward::IsFBClaimed()) return showFacebookLoginScreen(source, std::move(then));
@@ -188,7 +189,6 @@ void SocialScreens::shareMedal() {
 // --- The challenge of the week ---
 
 void SocialScreens::WeeklyChallengeFacebookPopup() {
-    if (!app().online) return gui().message("No_Network_Connection");
     if (FacebookSDKManager::IsSessionValid()) return ShowWeeklyChallengeScreen();
     ShowFacebookPopUp(eFacebookLoginSource::LEADERBOARD, [this] { ShowWeeklyChallengeScreen(); });
 }

@@ -2,7 +2,6 @@
 // nobody is kept waiting.
 #include "Town.h"
 
-#include "phone/GamesService.h"
 #include "phone/SocialNetwork.h"
 #include "plugins/online/PricingPlugin.h"
 #include "social/GPGSManager.h"
@@ -189,6 +188,13 @@ TEST_F(Social, SharesAfterTheLogIn) {
     const std::string posts = Town::posts();
     EXPECT_LT(posts.find("My score!"), posts.find("And once more"));
     EXPECT_NE(posts.find("And once more"), posts.npos);
+}
+
+TEST_F(Social, PromisesNoGiftWithoutANetwork) {
+    Town town;
+    app().online = false;
+    town.tap("Settings"), town.tap("Login");
+    EXPECT_TRUE(PopupManager::GetInstance()->GetPopupActive<FullyUpgradePopUp>());
 }
 
 TEST_F(Social, TriesAgainWhenThereIsANetwork) {
