@@ -12,7 +12,7 @@ inline std::string plainName(std::string name) {
     for (char& letter : name) {
         if (letter == '[') letter = '(';
         if (letter == ']') letter = ')';
-        if (letter >= 0 && letter < ' ') letter = ' ';
+        if (static_cast<unsigned char>(letter) < ' ') letter = ' ';
     }
     return name;
 }
