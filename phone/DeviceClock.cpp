@@ -17,10 +17,11 @@ constexpr const char *start = "clock counts from start", *origin = "clock at tha
                      *wall = "wall clock then";
 constexpr std::int64_t minute = 60000;
 
-// After a new start of the machine only the wall clock knows how long it was off.
+// After a new start of the machine only the wall clock knows how long it was off. While it lies behind what was seen
+// here, one of the two is wrong: then it tells no more than how much has passed since.
 std::int64_t timeAfterStart(std::int64_t seen) {
-    const std::int64_t before = Phone::current().facts.has(wall) ? factNamed(wall) : seen;
-    return seen + std::max<std::int64_t>(utcMilliseconds() - before, 0);
+    const std::int64_t now = utcMilliseconds(), before = Phone::current().facts.has(wall) ? factNamed(wall) : seen;
+    return now >= seen ? now : seen + std::max<std::int64_t>(now - before, 0);
 }
 
 }   // namespace

@@ -59,8 +59,10 @@ void PromotionalPopupManager::onCreate() {
     savedOfferId = int(saved[0]), savedSession = int(saved[1]), savedTriggeredTime = saved[2];
 }
 
+// One that was met at a time to come begins anew: the clock was wrong.
 void PromotionalPopupManager::meetCampaign() {
-    if (savedOfferId == PromotionalOfferData.offerId && !savedCampaign().get().empty()) return;
+    const bool isMet = !savedCampaign().get().empty() && savedTriggeredTime <= now();
+    if (savedOfferId == PromotionalOfferData.offerId && isMet) return;
     savedOfferId = PromotionalOfferData.offerId, savedSession = LaunchCountSessions, savedTriggeredTime = now();
     savedCampaign() = std::to_string(savedOfferId) + "," + std::to_string(savedSession) + "," +
                       std::to_string(savedTriggeredTime) + ",";

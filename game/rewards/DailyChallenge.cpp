@@ -89,7 +89,8 @@ std::optional<TimerAPIDATA> readReply(const std::string& text) {
 
 void DailyChallenge::onFrame() {
     if (isOnTheRoad()) return;
-    if (timeRemaining() == 0 && deviceMilliseconds() - asked >= retry) AccessTimerAPI();
+    const bool isOver = timeRemaining() == 0 || localOffsetMinutes() != zone;
+    if (isOver && deviceMilliseconds() - asked >= retry) AccessTimerAPI();
     const int today = TimerAPIDATA_Obj.timeId;
     if (today != 0 && today != data().GetActiveTimerId() && !isRewardDue()) RequestDailyChallengeWord();
 }
@@ -114,7 +115,7 @@ void DailyChallenge::AccessTimerAPI() {
 
 void DailyChallenge::arrive(const TimerAPIDATA& reply) {
     TimerAPIDATA_Obj = reply;
-    arrived = deviceMilliseconds();
+    arrived = deviceMilliseconds(), zone = localOffsetMinutes();
     LocalPushNotification::Instance()->ScheduleLocalNoti_Message(
         "Your gift is waiting. Grab your free coins immediately!", "Data for Developer", 1003, reply.timeRemaining);
 }

@@ -43,4 +43,5 @@ private:
     std::string wordOf(int day) const;
 
     std::int64_t asked = 0, arrived = 0;   // when the last reply was asked for and came, by the device's clock
+    int zone = 0;                          // minutes ahead of UTC when it came
 };

@@ -11,6 +11,7 @@
 #include "ads/QxMoreGameManger.h"
 #include "ads/VideoRewards.h"
 #include "base/SavedMoment.h"
+#include "hud/EndGamePanel.h"
 #include "phone/Phone.h"
 #include "plugins/core/ProjectManager.h"
 #include "plugins/core/QxPlayerPref.h"
@@ -96,6 +97,21 @@ TEST(Videos, TheMenuPaysWhatItShows) {
         EXPECT_EQ(before, game.balances());
     else
         EXPECT_NE(before, game.balances());
+}
+
+TEST(Videos, DoubleTheCoinsOfARideOnce) {
+    Menu game;
+    networksAnswer("watched");
+    game.data->levelCoins = 300;
+    game.game->gameOver_2(GameOverType::Wall);
+    game.wait(0.5);
+    const Object& offer = *EndGamePanel::instance->DoubleCoin;
+    const int before = game.data->GetTotalCoins();
+    EXPECT_TRUE(offer.isActive());
+    EndGamePanel::instance->OnButton_DoubleReward();
+    game.wait(0.5);
+    EXPECT_EQ(game.data->GetTotalCoins(), before + 300);
+    EXPECT_FALSE(offer.isActive());
 }
 
 TEST(Videos, TheNextNetworkHelpsOutButNotAfterAVideoThatWasClosed) {
@@ -270,11 +286,16 @@ TEST(Offers, CountTheSessionsAndHoursOfTheirCampaign) {
     EXPECT_EQ(offers.session(), 1);
     ++PromotionalPopupManager::LaunchCountSessions;
     EXPECT_EQ(offers.session(), 2);
-    settings().set("SAVED_OFFER_DATA", "7,1,1000,");   // long ago
-    offers.onCreate();
-    offers.PromotionalOfferData = campaign;
-    EXPECT_TRUE(offers.CanShowOfferInStore());
-    EXPECT_EQ(offers.finalOfferList.size(), 1u);
+    const auto offeredAfter = [&](const char* saved) {
+        settings().set("SAVED_OFFER_DATA", saved);
+        offers.onCreate();
+        offers.PromotionalOfferData = campaign;
+        EXPECT_TRUE(offers.CanShowOfferInStore());
+        return offers.finalOfferList.size();
+    };
+    EXPECT_EQ(offeredAfter("7,1,1000,"), 1u);          // long ago
+    EXPECT_EQ(offeredAfter("7,1,99999999999,"), 2u);   // by a clock that was wrong
+    EXPECT_LE(offers.secondsLeft(day), 24 * 3600);
 }
 
 // Each badge makes him cheaper in the garage, too.

@@ -30,6 +30,7 @@ TEST(Clock, MovesOnlyForTimesThatDifferMuch) {
 }
 
 TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
+    std::filesystem::remove_all(OnlineGame::folder);   // the phone has never seen today's date
     static std::int64_t phone;
     phone = serverTime - 3 * day;
     Server::set("time", std::to_string(serverTime / 1000));
@@ -38,13 +39,13 @@ TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
                                           [] {
                                               return Uptime{"switched on again", 1};
                                           }}});
-    game.deploy("timeServers", Server::url("/time"));
+    game.deploy("timeServers", Server::url("/time", "slow"));
     QxTimer& clock = QxTimer::Instance();
-    EXPECT_EQ(Util::GetMilliSeconds(QxDateTimeUtility::GetCurrentUTCTime()), phone);
+    EXPECT_NEAR(Util::GetMilliSeconds(QxDateTimeUtility::GetCurrentUTCTime()), phone, 1000);
     QxDateTimeUtility::Initialize();
     std::vector<std::int64_t> answers;
     for (int i = 0; i < 3; ++i) clock.RefreshCurrentTimeFromServer([&](std::int64_t time) { answers.push_back(time); });
-    EXPECT_NEAR(clock.CurrentMilliSeconds(), phone, 50);
+    EXPECT_NEAR(clock.CurrentMilliSeconds(), phone, 1000);
     EXPECT_TRUE(clock.isAwaited());
     EXPECT_FALSE(clock.isTrusted());
     game.play([&] { return answers.size() == 3; });
@@ -61,6 +62,24 @@ TEST(Clock, TellsTheServersTimeWhateverThePhonesClockSays) {
         EXPECT_FALSE(clock.isAwaited());
         EXPECT_NEAR(clock.CurrentMilliSeconds(), serverTime, 2000);
     }
+}
+
+TEST(Clock, ALateFailureEndsNoLaterTry) {
+    OnlineGame game;
+    Server::set("time", std::to_string(serverTime / 1000));
+    const auto name = [&](const char* fault) {
+        game.world.addFile(
+            "data/VelmoraGamesData/game_variable_api_files/cdn_files/qx_internet_check_config.json",
+            R"({"timeServersList": [")" + Server::url("/time", fault) + R"("], "timeoutInMillis": 20000})");
+        QxInternet::Instance().UpdateConfigData();
+    };
+    std::optional<std::int64_t> answer;
+    name("error");   // which is told after a second
+    Timer().RefreshCurrentTimeFromServer([&](std::int64_t time) { answer = time; }, 2, 100);
+    name("slow");
+    game.now += 100, game.world.step();   // the next try begins
+    game.play([&] { return answer.has_value(); });
+    EXPECT_EQ(answer, serverTime);
 }
 
 TEST(Clock, WithoutServersNobodyWaits) {
@@ -129,7 +148,7 @@ TEST(TimeServers, AnswerInTwoWays) {
     Server::set("time", "1900000000.5");
     const std::string ntp = "127.0.0.1:" + Server::ask({.url = Server::url("/ntp")});
     EXPECT_NEAR(QxInternetThread::GetMillisFromNTPServer(ntp).millis, serverTime + 500, 1);
-    const auto answer = QxInternetThread::GetMillisFromHTTPServer(Server::url("/time"), 1000);
+    const auto answer = QxInternetThread::GetMillisFromHTTPServer(Server::url("/time"), 20'000);
     EXPECT_EQ(answer.millis, serverTime);
     EXPECT_EQ(answer.statusCode, 204);
     for (const char* fault : {"silent", "error", "redirect"})

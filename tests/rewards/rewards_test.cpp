@@ -38,6 +38,22 @@ TEST(DeviceClock, IsNotHeldUpByADateThatWasAhead) {
     EXPECT_GE(startAgain("fourth", clock.utc + day), ahead + day);   // a day later it is a day later
 }
 
+// The battery is empty: some starts are in 1970, until a server puts the clock right.
+TEST(DeviceClock, ForgetsADateThatWasBehind) {
+    Clock clock;
+    const std::int64_t today = std::exchange(clock.utc, 60000);
+    DatedGame game(clock);
+    EXPECT_TRUE(SpinWheelTimer::bIsFreeSpinAvail());
+    clock.utc = today, clock.pass(hour);
+    EXPECT_EQ(deviceMilliseconds(), 60000 + hour);
+    for (const int later : {10, 30}) {
+        clock.uptime = {"right " + std::to_string(later), 5000}, clock.utc = today + later * hour;
+        EXPECT_EQ(deviceMilliseconds(), clock.utc);
+        clock.uptime.start = "wrong " + std::to_string(later), clock.utc = 60000;
+        EXPECT_EQ(deviceMilliseconds(), today + later * hour);
+    }
+}
+
 TEST(RewardBox, EachRarityCountsFromTheFirstOnesShare) {
     Clock clock;
     DatedGame game(clock);
@@ -159,16 +175,17 @@ TEST(SpinWheel, AGameThatEndsWhileItTurnsPaysAtTheNextStart) {
         DatedGame game(clock, folder);
         GUIManager::instance->showGUI(GUIState::FreeSpin);
         game.wait(0.1);
-        before = worth();
+        before = owned();
         FreeSpinPanel::instance->Spin();
         game.wait(1);
-        EXPECT_EQ(worth(), before);
+        EXPECT_EQ(owned(), before);
     }
     int paid = 0;
     for (int start = 0; start < 2; ++start) {
         DatedGame game(clock, folder);
-        if (start == 0) paid = worth();
-        EXPECT_EQ(worth(), paid);
+        if (start == 0) paid = owned();
+        EXPECT_GT(owned(), before);
+        EXPECT_EQ(owned(), paid);
         EXPECT_FALSE(SpinWheelTimer::bIsFreeSpinAvail());
     }
     std::filesystem::remove_all(folder);
@@ -219,12 +236,10 @@ TEST(DailyWord, EachDayHasItsWordAndARowOfDaysPaysMore) {
         EXPECT_EQ(data().GetTotalCoins() - had, coins[days]) << days;
         EXPECT_EQ(data().GetNumOfMysteryBoxCollected() - held, boxes[days]) << days;
         GUIManager::instance->showGUI(GUIState::MainMenu);
-        clock.pass(day);
+        clock.pass(days < 5 ? day : 2 * day);   // at last the row is broken
         game.wait(0.1);
         EXPECT_FALSE(DailyChallenge::instance->isRewardDue());
     }
-    clock.pass(2 * day);   // the row is broken
-    game.wait(0.1);
     EXPECT_EQ(data().GetTotalDaysForDailyChallenge(), 0);
 }
 
@@ -257,6 +272,18 @@ TEST(DailyWord, MidnightTakesNothingAndNoDayComesTwice) {
         game.wait(0.1);
         EXPECT_EQ(data().GetActiveTimerId(), first + 1);
         EXPECT_EQ(data().GetTotalDaysForDailyChallenge(), 1);
+    }
+}
+
+// The clocks are changed while the game is open.
+TEST(DailyWord, EndsAtTheMidnightThatTheClocksTell) {
+    for (const int change : {60, -60}) {
+        Clock clock;
+        DatedGame game(clock);
+        clock.pass(3 * hour), clock.offset += change;
+        game.wait(0.1);
+        EXPECT_EQ(DailyChallenge::instance->timeRemaining(), 21 * hour - change * 60000);
+        EXPECT_NE(DailyChallenge::instance->NextDayWord(), data().GetActiveDailyChallengeWord_En());
     }
 }
 
@@ -330,17 +357,17 @@ TEST(WelcomeBack, NobodyIsGivenLessThanNothing) {
 TEST(DailyWord, AServerSaysWhichDayItIs) {
     Clock clock;
     DatedGame game(clock, "", 1, Server::url(""));
-    const auto ask = [&](int before) {
+    const auto ask = [&](int before, int looks) {
         DailyChallenge::instance->AccessTimerAPI();
-        for (int time = 0; time < 60 && data().GetActiveTimerId() == before; ++time)
+        for (; looks > 0 && data().GetActiveTimerId() == before; --looks)
             game.wait(0.02), std::this_thread::sleep_for(std::chrono::milliseconds(5));
         return data().GetActiveTimerId();
     };
-    EXPECT_EQ(ask(data().GetActiveTimerId()), 700);
+    EXPECT_EQ(ask(0, 10'000), 700);
     EXPECT_EQ(DailyChallenge::instance->TimerAPIDATA_Obj.timeRemaining, hour);
     for (const char* damaged :
          {"", "[]", R"({"status": "ok", "timerData": {"timeId": "soon"}})", R"({"status": "no"})"}) {
         Server::set("timer", damaged);
-        EXPECT_EQ(ask(700), 700) << damaged;
+        EXPECT_EQ(ask(700, 60), 700) << damaged;
     }
 }

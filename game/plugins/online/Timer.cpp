@@ -49,24 +49,20 @@ void Timer::RefreshCurrentTimeFromServer(std::function<void(std::int64_t)> callb
     QxInternet::Instance().startTask(refresh(*this, std::move(callback), retryCount, timeoutInSec));
 }
 
-// An answer that comes after its try has been given up still sets the clock, and ends a later try.
+// A time that comes after its try has been given up still sets the clock, and ends a later try; a failure doesn't.
 Task Timer::refresh(Timer clock, std::function<void(std::int64_t)> callback, int retryCount, double timeoutInSec) {
-    struct Walk {
-        std::atomic<std::int64_t> time = 0;
-        std::atomic<bool> complete = false;
-    };
-    const auto walk = std::make_shared<Walk>();
-    for (; retryCount > 0 && walk->time <= 0; --retryCount) {
-        walk->complete = false;
-        QxInternet::Instance().GetCurrentTimeMillisFromServer([walk, clock](std::int64_t time) mutable {
-            walk->time = time;
-            walk->complete = true;
+    const auto found = std::make_shared<std::atomic<std::int64_t>>(0);
+    for (; retryCount > 0 && *found == 0; --retryCount) {
+        const auto isOver = std::make_shared<std::atomic<bool>>(false);
+        QxInternet::Instance().GetCurrentTimeMillisFromServer([found, isOver, clock](std::int64_t time) mutable {
             clock.SetServerTimeInMillis(time, true);
+            if (time > 0) *found = time;
+            *isOver = true;
         });
         const double end = realTime() + timeoutInSec;
-        while (!walk->complete && realTime() < end) co_await nextFrame();
+        while (!*isOver && *found == 0 && realTime() < end) co_await nextFrame();
     }
-    if (callback) callback(walk->time);
+    if (callback) callback(*found);
 }
 
 QxTimer& QxTimer::Instance() {
