@@ -1,8 +1,7 @@
 #pragma once
 
+#include "world/LevelDesign.h"
 #include "world/ObstacleObject.h"
-
-enum class StartNodeType { Regular, PortalEntry, PortalExit, FTUE };
 
 // The gate to the boss's yard, or the one out of it. The enemy and the hero pass it one after the other.
 class PortalObject : public ObstacleObject {

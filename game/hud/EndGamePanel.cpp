@@ -6,6 +6,7 @@
 #include "base/Globals.h"
 #include "hud/TopLeftPanel.h"
 #include "missions/MissionCompletePanel.h"
+#include "missions/MissionList.h"
 #include "plugins/core/QxAnalyticsManager.h"
 #include "run/GameManager.h"
 #include "social/FacebookSDKManager.h"
@@ -26,8 +27,6 @@
 #include <algorithm>
 
 COMPONENT(EndGamePanel);
-
-static constexpr int maxMultiplier = 30;
 
 static void reportRun() {
     const DataManager& data = *DataManager::instance;
@@ -60,7 +59,7 @@ void EndGamePanel::onEnable() {
     Highscore->setActive(data.isHighScore);
     toBeat->setActive(!data.isHighScore);
     toBeat->child("Number")->get<Label>()->text = std::to_string(data.getHighScore());
-    multiplierLabel->text = "x" + std::to_string(std::clamp(data.GetProgressionLevel() + 2, 0, maxMultiplier));
+    multiplierLabel->text = multiplierText(data.GetProgressionLevel() + 2);
     if (std::exchange(countedRun, data.RunNumber) != data.RunNumber) {
         FreeCoinCount = 0;
         reportRun();

@@ -2,7 +2,6 @@
 
 #include "base/DataManager.h"
 #include "base/FirebaseAnalyticsManager.h"
-#include "missions/BadgePanel.h"
 #include "missions/LevelUpManager.h"
 #include "missions/MissionManager.h"
 #include "missions/MissionPopUps.h"

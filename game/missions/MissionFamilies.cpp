@@ -248,12 +248,12 @@ void missionFamily::rideEnds() { bestRide() = std::max(bestRide().get(), int(coi
 
 bool missionFamily::isReached(Mission& mission) {
     const Family& family = familyOf(mission);
+    const int count = int(family.counter.read(data()));   // always: so it hears that a new ride has begun
     if (!canBeReachedNow(family.when)) return false;
     if (family.rule == FriendScore) {
         const int score = data().GetNextFriendsScore();
         return score != 0 && data().getScore(false) >= score;
     }
-    const int count = int(family.counter.read(data()));
     if (family.rule == Happening) return count > 0;
     mission.CurrentProgress = family.rule == OwnScore ? count + beatsHisBest() : count;
     return family.rule == Exactly ? mission.CurrentProgress == mission.missionGoal

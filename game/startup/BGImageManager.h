@@ -1,7 +1,5 @@
 #pragma once
 
-#include "core/statics.h"
-
 #include <string>
 
 // The picture that the phone shows while scenes follow each other.

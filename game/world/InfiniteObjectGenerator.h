@@ -85,7 +85,6 @@ private:
 
     void takeRanges();
     void spawnThings(PlatformObject& platform, const PlatformData& layout);
-    int anyOfGroup(int index) const;
     void spawnItem(PlatformObject& platform, ObjectType type, RangedSpawnData& range,
                    int (InfiniteObjectGenerator::*choose)());
     void spawnCollidable(PlatformObject& platform, ObjectType type, int localIndex, Vector3 position);

@@ -46,7 +46,8 @@ void InfiniteObjectGenerator::spawnThings(PlatformObject& platform, const Platfo
     platform.platformData = &layout;
     platform.spawnablePositionsAvailable = layout.spawnablePositions;
     for (std::size_t i = 0; i < layout.obstacles.size(); ++i)
-        spawnCollidable(platform, ObjectType::Obstacle, anyOfGroup(layout.obstacles[i]), layout.obstaclePositions[i]);
+        spawnCollidable(platform, ObjectType::Obstacle, levelEditorHelper->levelDesign.anyOfGroup(layout.obstacles[i]),
+                        layout.obstaclePositions[i]);
     for (std::size_t i = 0; i < layout.coinGroups.size(); ++i)
         spawnCollidable(platform, ObjectType::Coin, layout.coinGroups[i], layout.coinGroupPositions[i]);
     if (_SpawnEmptyPlatform || isYardEmpty) return;
@@ -56,11 +57,6 @@ void InfiniteObjectGenerator::spawnThings(PlatformObject& platform, const Platfo
     spawnItem(platform, ObjectType::FestivalItem, festivalItemRange, &Self::nextFestivalItem);
     spawnItem(platform, ObjectType::PowerUp, powerUpsRange, &Self::nextPowerUp);
     spawnItem(platform, ObjectType::Collectible, collectibleRange, &Self::nextCollectible);
-}
-
-int InfiniteObjectGenerator::anyOfGroup(int index) const {
-    const ObstacleGroupData* group = levelEditorHelper->levelDesign.group(index);
-    return group ? group->obstacles[std::size_t(randomInt(0, int(group->obstacles.size())))] : index;
 }
 
 void InfiniteObjectGenerator::spawnItem(PlatformObject& platform, ObjectType type, RangedSpawnData& range,

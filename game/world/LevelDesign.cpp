@@ -153,3 +153,8 @@ const ObstacleGroupData* LevelDesign::group(int index) const {
                                     [&](const ObstacleGroupData& group) { return group.groupIndex == index; });
     return found == obstacleGroupData.end() ? nullptr : &*found;
 }
+
+int LevelDesign::anyOfGroup(int index) const {
+    const ObstacleGroupData* any = group(index);
+    return any ? any->obstacles[std::size_t(randomInt(0, int(any->obstacles.size())))] : index;
+}

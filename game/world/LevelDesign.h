@@ -31,6 +31,7 @@ struct NodeData {
     int GetNextNode();   // any exit but the one taken last
 };
 
+enum class StartNodeType { Regular, PortalEntry, PortalExit, FTUE };
 enum class PlatformNodeType { SoloTransition, Start, End, PortalEntry, PortalExit, FTUE, CombinedTransition };
 
 struct PlatformGroupNodeData : NodeData {
@@ -93,6 +94,7 @@ struct LevelDesign {
     bool mend(const Templates& templates);
 
     const ObstacleGroupData* group(int index) const;   // none: it is an obstacle's own number
+    int anyOfGroup(int index) const;                   // that number, or one of the group's
 
 private:
     void mendFight();

@@ -16,7 +16,7 @@ void BakeSpawner::SpawnNode(const PlatformGroupNodeData& node) {
         const auto piece = layCopy(all.platforms, flat, *platformHolder, forward * platformLength * float(i));
         layCopy(all.scenes, node.scenes[i], *sceneHolder, piece->object->position());
         for (std::size_t k = 0; k < layout.obstacles.size(); ++k)
-            if (const int index = anyOfGroup(level, layout.obstacles[k]); index >= 0)
+            if (const int index = level.anyOfGroup(layout.obstacles[k]); index >= 0)
                 layCopy(all.obstacles, index, *piece->get<PlatformObject>(), layout.obstaclePositions[k]);
     }
 }

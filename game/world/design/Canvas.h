@@ -6,7 +6,6 @@
 #include <algorithm>
 
 enum class TransitionNodeType { Solo, Combined };
-enum class StartNodeType { Regular, PortalEntry, PortalExit, FTUE };
 
 // What all nodes of a kind have in common. Links lead from an output to the input of the same colour.
 struct NodeKind {

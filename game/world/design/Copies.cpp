@@ -17,8 +17,3 @@ Ref<InfiniteObject> layCopy(const Templates& list, int index, PlatformObject& ro
     copy->activate();
     return copy;
 }
-
-int anyOfGroup(const LevelDesign& level, int index) {
-    const ObstacleGroupData* group = level.group(index);
-    return group ? group->obstacles[std::size_t(randomInt(0, int(group->obstacles.size())))] : index;
-}

@@ -28,7 +28,7 @@ void PlatformConfigurator::SpawnToShow() {
     PlatformObject& road = *piece->get<PlatformObject>();
     if (sceneIndex >= 0) layCopy(all.scenes, sceneIndex, *sceneHolder, piece->object->position());
     layAll(platformData->obstacles, platformData->obstaclePositions, "Obstacle",
-           [&](int index, Vector3 place) { layCopy(all.obstacles, anyOfGroup(level, index), road, place); });
+           [&](int index, Vector3 place) { layCopy(all.obstacles, level.anyOfGroup(index), road, place); });
     layAll(platformData->coinGroups, platformData->coinGroupPositions, "CoinGroup",
            [&](int index, Vector3 place) { layCopy(all.coins, index, road, place); });
     for (const Vector3& place : platformData->spawnablePositions) layCopy(all.powerUps, 0, road, place);
