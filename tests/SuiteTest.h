@@ -3,12 +3,9 @@
 
 #include "core/world.h"
 #include "plugins/core/QxMainThreadHelper.h"
+#include "tests/folder.h"
 
 #include <gtest/gtest.h>
-
-#include <filesystem>
-
-#include <unistd.h>
 
 using namespace engine;
 
@@ -26,6 +23,6 @@ protected:
         QxMainThreadHelper::CreateInstance();
     }
 
-    const std::string folder = std::filesystem::temp_directory_path() / ("suite_test_" + std::to_string(getpid()));
+    const std::string folder = ownFolder() / "suite";
     std::unique_ptr<World> world;
 };

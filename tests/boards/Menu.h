@@ -26,7 +26,7 @@ struct Menu : OnlineGame {
         phone.set("friends", "2001 Sela 4200, 2002 Toma 150, 2003 Ruko 30");
         Server::log();
         world.loadScene("Main");
-        boards().patience = boards().patienceForPictures = 0.5;
+        if (fault == "silent") boards().patience = boards().patienceForPictures = 0.5;
     }
 
     static LeaderBoardManager& boards() { return *LeaderBoardManager::instance; }

@@ -51,7 +51,6 @@ TEST_F(Boards, OnlyWhatTheServerTookIsForgotten) {
         EXPECT_EQ(menu.data().GetUnsubmittedHighScore(), 500) << fault;
     }
     Menu menu("slow");
-    menu.boards().patience = 8;
     menu.play([&] { return menu.boards().fetchingFriendList; });
     menu.wait(5);
     menu.data().SetUnsubmittedHighScore(900);   // he has ridden on meanwhile

@@ -1,10 +1,10 @@
 // What stands in files: fields, references, settings. Nothing in them can bring the game down.
 #include "core/files.h"
 #include "SmallGame.h"
-#include "core/json.h"
 #include "core/xml.h"
 #include "tests/folder.h"
 
+#include <algorithm>
 #include <fstream>
 
 #include <dlfcn.h>

@@ -173,6 +173,17 @@ TEST(Missions, CountWhatTheySayAcrossARestartInTheOtherLanguage) {
     for (const auto& [id, kind] : tested) ADD_FAILURE() << id << " has no row in MissionFamilies.cpp";
 }
 
+// It has begun in a ride with three coins; "play again" leads from there into the next one.
+TEST(Missions, CountTheCoinsOfTheNextRideFromItsFirst) {
+    Game game("", "Exactly_100_Coins");
+    game.data->levelCoins = 3;
+    missionFamily::begin(game.mission());
+    game.data->reset();
+    EXPECT_FALSE(game.completes(Where::Ride));
+    game.data->levelCoins = 4;
+    EXPECT_TRUE(game.completes(Where::Stopped));
+}
+
 // Counters are shared, and begin anew with a mission: of two, one would be a gift, or never end.
 TEST(Missions, OfOneSetCountDifferentThings) {
     Game game("", "");

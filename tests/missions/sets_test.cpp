@@ -1,6 +1,5 @@
 // Three missions end a set and bring a level-up; it is paid once, whatever happens in between.
 #include "base/DataManager.h"
-#include "core/json.h"
 #include "core/world.h"
 #include "missions/LevelUpManager.h"
 #include "missions/MissionManager.h"

@@ -28,7 +28,7 @@ struct Exchange {
 
 const Exchange newerPrices{&ProjectManager::pricingToolUrl_v2,
                            "/prices/",
-                           [](Done done) { PricingPlugin::RefreshPricingItems(done, 1); },
+                           [](Done done) { PricingPlugin::RefreshPricingItems(done, 20); },
                            [] { return PricingPlugin::GetItem("CHEST_OF_COINS")->GetPrice("Gems"); },
                            70,
                            60,

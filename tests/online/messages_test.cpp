@@ -160,14 +160,15 @@ TEST_F(Messages, AQRCodeIsCheckedAndConfirmedInACipherOfItsOwn) {
                 {"redirect", "", false}, {"wrongkey", {}, true}, {"garbage", {}, true}};
     for (const auto& row : rows) {
         serve(row.fault);
+        int answers = 0;
         std::optional<std::string> status;
-        std::optional<bool> confirmed;
+        bool confirmed = false;
         QxQRCodeManager::CheckQRCodeWithServer("A", "", [&](const auto& response) {
+            ++answers;
             if (response) status = response->status;
         });
-        QxQRCodeManager::SendAckToServer("A", "", [&](bool sent) { confirmed = sent; });
-        game->play([&] { return confirmed.has_value(); });
-        wait(0.1);
+        QxQRCodeManager::SendAckToServer("A", "", [&](bool sent) { ++answers, confirmed = sent; });
+        game->play([&] { return answers == 2; });
         EXPECT_EQ(status, row.status) << row.fault;
         EXPECT_EQ(confirmed, row.confirmed) << row.fault;
     }
@@ -246,11 +247,14 @@ TEST_F(Ticker, WhatFailsGoesOutWithTheNextOneAndThenNoMore) {
         const char *fault, *text;
         int carried;
     } rows[] = {{"error", "one", 1}, {"", "two", 2}, {"", "three", 1}};
+    const std::string waiting =
+        QxPluginHost::GetQxPluginsDataFolderPath() + "/TickerSystem/ticker_messages_not_sent.txt";
     for (const auto& row : rows) {
         serve(row.fault);
         QxTickerSystem::PostUserDataToServer(row.text);
         const auto body = decode(asked("sendMsg"), {.base64 = true, .zlib = true});
-        wait(0.2);
+        if (!*row.fault)
+            game->play([&] { return Util::ReadObjectFromStorage(waiting) == Value(Value::Record{}); });
         const auto posted = QxJsonHelper::Deserialize<Value>(body.value_or(""));
         ASSERT_TRUE(posted) << row.text;
         EXPECT_EQ(posted->find("data")->as<Value::List>()->size(), row.carried) << row.text;

@@ -226,7 +226,7 @@ TEST(DataFiles, HoldUpNoFrameNoOtherQuestionAndNotTheEndOfTheGame) {
     std::filesystem::remove_all(OnlineGame::folder);
     const auto listTen = [](const std::string& fault, const std::string& md5) {
         std::vector<std::string> files = {
-            listed("large.txt", "aes,base64&megabytes=50", R"(, "isEncrypted": "yes")", "", md5)};
+            listed("large.txt", "aes,base64&megabytes=50", R"(, "isEncrypted": "yes")")};
         for (int i = 1; i < 10; ++i) {
             Server::set(std::to_string(i) + ".txt", std::string(100000, 'x'));
             files.push_back(listed(std::to_string(i) + ".txt", "", "", fault, md5));
@@ -242,7 +242,6 @@ TEST(DataFiles, HoldUpNoFrameNoOtherQuestionAndNotTheEndOfTheGame) {
 
     listTen("silent", "2");
     auto start = std::make_unique<Start>();
-    start->play([&] { return start->events.size() == 3; });
     for (int i = 0; i < 10; ++i) start->world.step();
     EXPECT_EQ(Server::ask({.url = Server::url("/log"), .timeout = 5}).substr(0, 1), "[");
     const double end = workMs(CLOCK_MONOTONIC);

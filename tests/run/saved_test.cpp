@@ -243,6 +243,7 @@ TEST(Saved, ARunIsBookedOnce) {
     data.gameOver();
     EXPECT_EQ(settings().getText("Coins"), "137");
     EXPECT_EQ(data.getHighScore(), 120);
+    EXPECT_EQ(data.GetUnsubmittedHighScore(), 120);
     EXPECT_TRUE(data.isHighScore);
     EXPECT_EQ(data.GetBeatYourOwnScoreCount(), 0);
     EXPECT_EQ(data.GetTotalTimePlayerSurvived(), 9);

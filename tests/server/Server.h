@@ -4,6 +4,7 @@
 #include "plugins/online/Transfer.h"
 
 #include <cstdio>
+#include <cstdlib>
 
 class Server {
 public:
@@ -23,6 +24,7 @@ public:
 
 private:
     static std::string start() {   // it ends when this program has ended
+        setenv("no_proxy", "127.0.0.1", 1);   // a company's proxy doesn't know this machine's servers
         FILE* line = popen("exec python3 tests/server/server.py", "r");
         char port[16] = {};
         if (!fgets(port, sizeof port, line)) std::fputs("the test server doesn't start\n", stderr);

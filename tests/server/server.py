@@ -62,7 +62,7 @@ class Handler(http.server.BaseHTTPRequestHandler):
 
     def fail(self, fault, reply):
         if fault == "silent":
-            time.sleep(60)
+            time.sleep(3600)
         elif fault == "slow":
             time.sleep(2)
         elif fault == "error":

@@ -20,8 +20,8 @@ MISSING = "there is nothing to touch named "
 def start(folder, touches, end, call=signal.SIGKILL):
     """Plays until the end is called for. Tells which of the pages were there after three seconds, and how it ended."""
     looks = "; ".join(f"3 tap {page}" for page in ("Year", "Terms", "MainMenu"))
-    screen = f"--shot {folder}/late.png@99"   # never taken, but the game draws
-    words = f"--headless --fast --offline --saved {folder} {screen} --touch".split()
+    screen = ["--shot", folder + "/late.png@99"]   # never taken, but the game draws
+    words = ["--headless", "--fast", "--offline", "--saved", folder, *screen, "--touch"]
     game = subprocess.Popen([program, *words, f"{looks}; {touches}; {end} tap End"], stderr=subprocess.PIPE, text=True)
     missing = set()
     for line in game.stderr:

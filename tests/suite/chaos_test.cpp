@@ -2,7 +2,6 @@
 //
 //     EDITS=100000 chaos_test      as often as you like
 #include "plugins/core/Codec.h"
-#include "plugins/core/CryptoUtil.h"
 #include "plugins/core/ObjectStorage.h"
 #include "plugins/core/PluginsCloudPref.h"
 #include "plugins/core/ProjectManager.h"
