@@ -64,8 +64,7 @@ Task InfiniteObjectManager::makeSpares() {
         for (const ObjectType type : {ObjectType::Obstacle, ObjectType::Coin}) {
             auto& all = pools[std::size_t(type)];
             for (std::size_t i = 0; i < all.size(); ++i)
-                if (templatesOf(type)[i] && int(all[i].clones.size()) < spares)
-                    addClone(all[i], int(i), type)->deactivate();
+                if (templatesOf(type)[i] && int(all[i].clones.size()) < spares) addClone(all[i], int(i), type);
         }
         co_await nextFrame();
     }
@@ -77,18 +76,19 @@ Ref<InfiniteObject> InfiniteObjectManager::objectFromPool(int localIndex, Object
     std::size_t busy = 0;
     for (; busy < pool.clones.size() && pool.clones[pool.next]->isActive(); ++busy)
         pool.next = (pool.next + 1) % pool.clones.size();
-    if (busy == pool.clones.size()) addClone(pool, localIndex, type)->deactivate();   // it comes to life when laid
+    if (busy == pool.clones.size()) addClone(pool, localIndex, type);
     const Ref<InfiniteObject> found = pool.clones[pool.next];
     pool.next = (pool.next + 1) % pool.clones.size();
     return found;
 }
 
-Ref<InfiniteObject> InfiniteObjectManager::addClone(Pool& pool, int localIndex, ObjectType type) {
+// It comes to life when it is laid, like all that wait.
+void InfiniteObjectManager::addClone(Pool& pool, int localIndex, ObjectType type) {
     const int index = templateToCopy(localIndex, type);
-    Ref<InfiniteObject> fresh = clone(templatesOf(type)[std::size_t(index)], parents[std::size_t(type)]);
+    const Ref<InfiniteObject> fresh = clone(templatesOf(type)[std::size_t(index)], parents[std::size_t(type)]);
     fresh->localIndex = index;
+    fresh->deactivate();
     pool.clones.insert(pool.clones.begin() + std::ptrdiff_t(pool.next), fresh);
-    return fresh;
 }
 
 // Who carries two unopened reward boxes finds tokens instead.

@@ -51,7 +51,7 @@ private:
     };
 
     Task makeSpares();
-    Ref<InfiniteObject> addClone(Pool& pool, int localIndex, ObjectType type);
+    void addClone(Pool& pool, int localIndex, ObjectType type);
     int templateToCopy(int localIndex, ObjectType type);
 
     std::array<std::vector<Pool>, std::size_t(ObjectType::Last)> pools;
