@@ -52,10 +52,11 @@ void TopLeftPanel::onFrame() {
     inGameCurrency->object->parent()->setActive(data.levelCurrency > 0);
     showMultiplier();
 
-    Timer_object->setActive(ispowerupActive && currentTime < 1);   // after a pause he may still blink for a moment
+    Timer_object->setActive(ispowerupActive);
     if (!ispowerupActive || game._gamePaused) return;
     currentTime += frameTime() / ActivePowerup_duration;
     Timer_bar->fillAmount = 1 - currentTime;
+    ispowerupActive = currentTime < 1;   // what follows has no ring: he comes down, or blinks
 }
 
 // --- The ring of the running power-up ---

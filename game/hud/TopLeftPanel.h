@@ -29,7 +29,7 @@ public:
     FIELD(Ref<Label>, collectionLabel);
 
     float panjaFillTarget = 0;
-    bool ispowerupActive = false;   // cleared by whoever ends the power-up
+    bool ispowerupActive = false;   // until its ring is empty, or somebody ends it
     float ActivePowerup_duration = 0;
     float currentTime = 0;              // of the ring, 0 to 1
     bool isPanjaAttackActive = false;   // the finishing move has begun

@@ -137,7 +137,6 @@ Task PowerUpManager::runPowerUp() {
         InfiniteObjectGenerator::instance->ClearRoad(hero().flyingSpeed * notice + freeRoad,
                                                      hero().flyingSpeed * notice);
         co_await seconds(notice);
-        hideRing();
         co_await until(canLand);
         land();
         co_await seconds(landingGrace);

@@ -63,7 +63,7 @@ TEST(PowerUps, BringHimDownToAnEmptyRoad) {
             run.game->activatePowerUp(flight, true);
             while (run.powerUps->isPowerUpActive(flight)) {
                 run.wait(0.1);
-                EXPECT_FALSE(display.ispowerupActive && display.currentTime > 1.02f);   // an empty ring
+                EXPECT_FALSE(display.Timer_object->isActive() && display.currentTime > 1.02f);   // an empty ring
             }
             EXPECT_EQ(run.data->getCollisionCount(), 0)
                 << run.game->obstacleName << " after " << nameOf(flight) << ", "
