@@ -4,6 +4,7 @@
 #include "boss/BossFight.h"
 #include "hud/TopLeftPanel.h"
 #include "run/GameManager.h"
+#include "stage/animator.h"
 #include "ui/AudioManager.h"
 
 COMPONENT(PanjaAttack);
@@ -31,4 +32,8 @@ void PanjaAttack::ExecuteAttack() {
     BossFight::instance->RainCoins();
 }
 
-void PanjaAttack::AttackEnd() { TopLeftPanel::instance->DispenseBossFightReward(); }
+// Or his next move, if that comes sooner.
+void PanjaAttack::AttackEnd() {
+    get<Animator>()->go("Run", 0.12f);
+    TopLeftPanel::instance->DispenseBossFightReward();
+}

@@ -83,10 +83,12 @@ void PlayerAnimation::Flystrafe(bool right) { startTask(playOnce(right ? "FlyRig
 
 void PlayerAnimation::SFlystrafe(bool right) { startTask(playOnce(right ? "SFlyRightStrafe" : "SFlyLeftStrafe")); }
 
-// A landing just before doesn't end it, and the finishing move leaves nothing for later.
+// A landing just before doesn't end it. It ends the finishing move, but never before the blow.
 void PlayerAnimation::begin(std::string_view move) {
     animator->set("OnGround", false);
-    if (!strikes()) animator->trigger(move);
+    if (strikes() && GameManager::instance->bDisableControlsAfterCollision) return;
+    if (strikes()) object->send("AttackEnd");
+    animator->trigger(move);
 }
 
 void PlayerAnimation::jump(bool withSwing) {

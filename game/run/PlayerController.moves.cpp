@@ -78,6 +78,7 @@ float PlayerController::moveInAir() {
     const bool carried = std::exchange(wasOnGround, false);
     if (!carried && hitDistance == 0) platformObject = nullptr;
     onGround = isJumpPending = false;
+    keepPlaying(onSlideParticleSystem, false);
     if (isJumping) return stepJump();
     return carried ? 0 : sink();
 }
@@ -107,6 +108,7 @@ float PlayerController::landOn(float floor, float rise) {
 
 void PlayerController::land() {
     onGround = true;
+    if (isJumping && isSliding) stopSlide(false);   // he has jumped out of it
     isJumping = isJumpPending = isThrown = false;
     if (groundCollisionParticleSystem) groundCollisionParticleSystem->play();
     if (!gameManager->gameActive) return;   // he has fallen
@@ -159,7 +161,6 @@ void PlayerController::launch(float speed) {
     jumpSpeed = speed;
     isJumping = isJumpPending = true;
     slideWaits = 0;
-    if (onSlideParticleSystem) onSlideParticleSystem->stop();
 }
 
 void PlayerController::jump(bool fromTrigger) {
@@ -197,10 +198,10 @@ void PlayerController::slide() {
         if (onSlideParticleSystem) onSlideParticleSystem->play();
         playerAnimation->slide();
     } else {
-        isJumping = false;
         weight->drop();
         playerAnimation->slideFromJump();
     }
+    isJumping = false;
     setBodySize(true);
     slideLeft = slideDuration + playerAnimation->runTransitionTime;
 }

@@ -202,15 +202,22 @@ TEST(Fight, TheLastBlowFreesTheControlsInThreeSeconds) {
     EXPECT_FALSE(run.hero().panjaAttackMode || run.hero().slowDownWorld);
 }
 
-// He may jump while the finishing move still plays; afterwards he only rides on.
-TEST(Fight, LeavesNoJumpForLater) {
-    Fight run;
-    run.waitUntil([&] { return run.boss().activeState == AIStates::FlyAway; });
-    run.hero().jump(false);
-    run.waitUntil([&] { return !run.hero().playerAnimation->strikes(); });
-    run.wait(0.1);
-    EXPECT_FALSE(run.hero().inAir());
-    EXPECT_EQ(run.hero().get<Animator>()->state(), "Run");
+// The finishing move still plays when he may move again: one sees what he does, once.
+TEST(Fight, MovesAfterTheLastBlowAreSeenOnce) {
+    using Hero = PlayerController;
+    const std::pair<void (*)(Hero&), const char*> moves[] = {{[](Hero& hero) { hero.jump(false); }, "RunJump"},
+                                                             {[](Hero& hero) { hero.slide(); }, "RunSlide"}};
+    for (const auto& [move, pose] : moves) {
+        SCOPED_TRACE(pose);
+        Fight run;
+        run.waitUntil([&] { return run.boss().activeState == AIStates::FlyAway; });
+        move(run.hero());
+        run.wait(0.1);
+        EXPECT_TRUE(run.hero().get<Animator>()->state().starts_with(pose));
+        EXPECT_TRUE(TopLeftPanel::instance->rewardAnimation->isActive());
+        run.wait(0.9);
+        EXPECT_EQ(run.hero().get<Animator>()->state(), "Run");
+    }
 }
 
 // Retried or left for the menu, in any phase.

@@ -248,13 +248,25 @@ TEST(Moves, TheLastSwipeCounts) {
     }
 }
 
+// Up there he slides anew.
+TEST(Moves, AJumpOntoARoofEndsTheSlideBeforeIt) {
+    Ride ride;
+    ride.hero->slide();
+    ride.wait(3);
+    ride.hero->jump(false);
+    ride.wait(7);
+    ride.lift(1.2f);
+    while (ride.hero->isJumping) ride.wait(1);
+    EXPECT_FALSE(ride.hero->isSliding);
+}
+
 // One sees what he does last, also when it comes right after a lane change, a slide or a landing.
 TEST(Moves, AreSeenHoweverSoonTheyFollow) {
     Stage stage{"assets"};   // has the clips
     using Hero = PlayerController;
     using Move = void (*)(Hero&);
     const Move aside = [](Hero& hero) { hero.changeSlots(hero.currentSlotPosition != SlotPosition::Right); };
-    const Move slide = [](Hero&hero) { hero.slide(); }, jump = [](Hero&hero) { hero.jump(false); };
+    const Move slide = [](Hero& hero) { hero.slide(); }, jump = [](Hero& hero) { hero.jump(false); };
     const Move fly = [](Hero& hero) { hero.AutoJump(false, 14.5f, AutoJumperType::Trampoline); };
     struct {
         Move first;
