@@ -5,6 +5,7 @@
 #include "run/PlayerController.h"
 
 #include <cmath>
+#include <utility>
 
 COMPONENT(InputController);
 
@@ -26,9 +27,9 @@ void InputController::startGame() {
 
 void InputController::onFrame() {
     const GameManager& game = *GameManager::instance;
+    const bool wantsUp = std::exchange(jumpWaits, jumpWaits - frameTime()) > 0;
     if (game.bDisableControlsAfterCollision || !game.gameActive) return;
-    if (jumpWaits > 0 && !playerController->inAir()) jump();
-    jumpWaits -= frameTime();
+    if (wantsUp && !playerController->inAir()) jump();
     if (fingers().size() != 1) return;
     const Finger& finger = fingers().front();
     if (finger.phase == TouchPhase::Began || finger.id != touchId) begin(finger);

@@ -213,6 +213,20 @@ TEST(Moves, AnEarlyJumpWaitsForTheLanding) {
     }
 }
 
+// Not when something has come between them, like the finishing move.
+TEST(Moves, NoEarlyJumpComesLate) {
+    Ride ride;
+    ride.hero->jump(false);
+    ride.wait(36);
+    ride.interface.perform("up");
+    ride.wait(4);
+    GameManager::instance->bDisableControlsAfterCollision = true;
+    ride.wait(30);
+    GameManager::instance->bDisableControlsAfterCollision = false;
+    ride.wait(4);
+    EXPECT_FALSE(ride.hero->isJumping);
+}
+
 // Late in the game the second beam comes before the first slide has ended.
 TEST(Moves, ASlideAskedForInASlideFollowsIt) {
     Ride ride;
