@@ -45,7 +45,6 @@ void SpecialPowerUpPanel::onEnable() {
     const int last = inView;
     EnablePanel(activePanel);
     if (last >= 0) OnButton_Card(last);
-    callLater(0, [this] { showCards(); });   // when the row has begun
     startTask(followNetwork());
 }
 
@@ -67,9 +66,10 @@ void SpecialPowerUpPanel::EnablePanel(SelectableType panel) {
     celebration->setActive(false);
     for (std::size_t i = 0; i < tabs.size(); ++i) showTab(*tabs[i], i == std::size_t(panel));
     fillGrid(*shelf->content(), card, countOf(panel));
+    shelf->margins = Vector2(std::max((shelf->size.x - roomOf(*shelf->content()).size().x) / 2, 12.f));
     for (const auto& arrow : arrows) arrow->setActive(countOf(panel) > 1);
     UpdatePanelDetails();
-    shelf->move(10);   // the row doesn't have to come from where the last tab's was
+    callLater(0, [this] { shelf->setPosition(placeOfRow()); });   // at once, when the row has begun
 }
 
 void SpecialPowerUpPanel::OnButton_Card(int index) {
@@ -89,16 +89,19 @@ void SpecialPowerUpPanel::UpdatePanelDetails() {
     showButtons(what);
 }
 
-// The row rests so that the card in view is seen, and no gap opens at its ends.
 void SpecialPowerUpPanel::showCards() {
     const auto& cards = shelf->content()->children();
     const int count = countOf(activePanel);
     for (int i = 0; i < count; ++i)
         cards[std::size_t(i)]->get<SelectableCard>()->show(selectable(activePanel, i), i == inView);
-    constexpr float gap = 24;   // from card to card
-    const float width = cardWidth * float(count), free = std::max(width - shelf->size.x, 0.f) / 2;
-    shelf->margins = Vector2((std::max(shelf->size.x - width, 0.f) + gap) / 2);
-    shelf->springTo({clamp(-cards[std::size_t(inView)]->localPosition().x, -free, free), 0, 0});
+    shelf->springTo({placeOfRow(), 0});
+}
+
+// The row rests so that the card in view is seen, and no gap opens at its ends.
+Vector2 SpecialPowerUpPanel::placeOfRow() const {
+    const Object& row = *shelf->content();
+    const float free = (roomOf(row).size().x - shelf->size.x) / 2 + shelf->margins.x;
+    return {clamp(-row.child(std::size_t(inView))->localPosition().x, -free, free), 0};
 }
 
 // --- The one in view ---

@@ -24,7 +24,6 @@ public:
     FIELD(std::vector<Ref<Object>>, tabs);   // by SelectableType
     FIELD(Ref<ScrollView>, shelf);
     FIELD(Ref<Object>, card);   // a template
-    FIELD(float, cardWidth) = 258;
 
     FIELD(Ref<ModelView>, figure);
     FIELD(Ref<Sprite>, BG);   // where the rider in view is at home
@@ -75,6 +74,7 @@ private:
     void onNewLook();
     Task followNetwork();
     void showCards();
+    Vector2 placeOfRow() const;
     void showInView(const Selectable& what);
     void showButtons(const Selectable& what);
     void celebrate();

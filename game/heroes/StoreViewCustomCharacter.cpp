@@ -58,16 +58,15 @@ void StoreViewCustomCharacter::onEnable() {
     callLater(0, [this] { OnButton_Rider(int(highlighted())); });   // when the carousel has begun
     showRider();
     showKind(kind);
-    list->reset();
 }
 
 // --- Clothes ---
 
 void StoreViewCustomCharacter::showKind(Clothes shown) {
-    const bool isAnother = std::exchange(kind, shown) != shown;
+    kind = shown;
     for (Clothes each : Costume::kinds) showTab(*tabs[std::size_t(each)], each == kind);
     fillGrid(*list->content(), cell, Costume::countOf(kind));
-    if (isAnother) list->reset();
+    list->reset();
     showPieces();
 }
 
@@ -113,7 +112,10 @@ CharacterType StoreViewCustomCharacter::highlighted() const {
     return carousel->centered ? CharacterType(carousel->centered->siblingIndex()) : riders().CurrentSelChar();
 }
 
-void StoreViewCustomCharacter::onCentered(Object*) { showRider(), showPieces(); }
+void StoreViewCustomCharacter::onCentered(Object*) {
+    showRider();
+    showPieces();
+}
 
 void StoreViewCustomCharacter::showRider() {
     const Selectable rider = selectable(SelectableType::characters, int(highlighted()));

@@ -89,14 +89,16 @@ TEST(Garage, ARowIsWhereItsCardInViewIsSeen) {
     town.open();
     HeroScreens::instance->openGarage(BikeType::Bike6);   // an offer, before the first visit
     const SpecialPowerUpPanel& panel = *SpecialPowerUpPanel::instance;
-    const auto card = [&] { return panel.shelf->content()->child(std::size_t(panel.inView))->position().x; };
+    const auto place = [&](int card) { return panel.shelf->content()->child(std::size_t(card))->position().x; };
+    town.step();
+    EXPECT_LT(place(panel.inView), 540 - 100);   // at once
     town.wait(1);
-    EXPECT_LT(card(), 540 - 100);
+    EXPECT_LT(place(panel.inView), 540 - 100);
     town.interface.perform("tap Tabs/2");
-    town.wait(0.1);
-    const float atOnce = card();
-    town.wait(1);
-    EXPECT_NEAR(atOnce, card(), 1);
+    for (const double time : {0.1, 1.}) {
+        town.wait(time);
+        EXPECT_NEAR(place(0), -place(countOf(SelectableType::hoverBoard) - 1), 1);   // in the middle
+    }
 }
 
 TEST(Garage, BadgesMakeARiderCheaperButNeverPayThePlayer) {
