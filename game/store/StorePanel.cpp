@@ -16,7 +16,7 @@ COMPONENT(StorePanel);
 
 void StorePanel::onCreate() {
     instance = this;
-    storeList->onMoved.add(this, &StorePanel::lightWhatIsSeen);
+    storeList->onMoved.add(this, &StorePanel::OnDragFinished);
     Balances::onChange.add(this, &StorePanel::refill);
 }
 
@@ -58,8 +58,8 @@ void StorePanel::light(const Shelf& shelf) {
     for (const Shelf& other : shelves) other.light->setActive(&other == &shelf);
 }
 
-// The chosen shelf stays the chosen one.
-void StorePanel::lightWhatIsSeen() {
+// Also while it rolls on after a flick. The chosen shelf stays the chosen one.
+void StorePanel::OnDragFinished() {
     if (storeList->isSpringing()) return;   // to a shelf whose tab is lit
     const auto distance = [&](const Shelf& shelf) { return std::abs(placeOf(shelf).y - storeList->position().y); };
     light(*std::ranges::min_element(shelves, {}, distance));

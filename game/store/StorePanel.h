@@ -39,7 +39,7 @@ private:
     void fill();
     void refill();
     void showOffer();
-    void lightWhatIsSeen();
+    void OnDragFinished();
     void light(const Shelf& shelf);
     Vector2 placeOf(const Shelf& shelf) const;
 };
