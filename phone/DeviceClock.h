@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// The time, in milliseconds since 1970, as far as a phone can vouch for it. It never runs backwards, and setting the
-// clock by hand changes nothing until the machine is started again. A clock that was ahead once holds nothing up: until
-// the wall has caught up, as much time passes here as there. One that was behind is forgotten with the next start.
+// The time, in milliseconds since 1970, as far as a phone can vouch for it. Setting the clock by hand changes nothing
+// until the machine is started again, and then this one doesn't run backwards, either: until the wall has caught up, as
+// much time passes here as there. Only a date that was decades ahead is forgotten.
 std::int64_t deviceMilliseconds();

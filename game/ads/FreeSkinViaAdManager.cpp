@@ -2,7 +2,7 @@
 
 #include "ads/AdMonetizationVariables.h"
 #include "base/Globals.h"
-#include "base/Saved.h"
+#include "base/SavedMoment.h"
 #include "base/SyncManager.h"
 #include "plugins/core/QxJsonHelper.h"
 #include "plugins/online/Timer.h"
@@ -102,7 +102,7 @@ const SkinData* FreeSkinViaAdManager::entry(Skin skin) const {
 
 std::int64_t FreeSkinViaAdManager::FreeSkinUnlockTimer(Skin skin) const {
     const SkinData* data = entry(skin);
-    return data && data->Status ? std::max<std::int64_t>(data->EndTime - now(), 0) : 0;
+    return data && data->Status ? leftOf(std::int64_t(data->Timer * 3600), data->EndTime, now()) : 0;
 }
 
 bool FreeSkinViaAdManager::isOffered(Skin skin) const {

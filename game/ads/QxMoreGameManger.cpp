@@ -2,7 +2,7 @@
 
 #include "base/DataManager.h"
 #include "base/Globals.h"
-#include "base/Saved.h"
+#include "base/SavedMoment.h"
 #include "base/SyncManager.h"
 #include "core/world.h"
 #include "phone/Phone.h"
@@ -130,8 +130,8 @@ bool QxMoreGameManger::bIsMoreGameInitilized() const {
 std::int64_t QxMoreGameManger::secondsToReward() const {
     const auto last = parseNumber<std::int64_t>(claimed().get());
     if (!last || *last < 0 || GameInfoList_new.empty()) return 0;
-    const std::int64_t end = *last + std::max(GameInfoList_new.front().m_RewardInterval, 0) * 3600ll;
-    return std::max<std::int64_t>(end - QxTimer::Instance().CurrentTimeInSeconds(), 0);
+    const std::int64_t wait = std::max(GameInfoList_new.front().m_RewardInterval, 0) * 3600ll;
+    return leftOf(wait, *last + wait, QxTimer::Instance().CurrentTimeInSeconds());
 }
 
 bool QxMoreGameManger::CanGiveReward() const { return !GameInfoList_new.empty() && secondsToReward() == 0; }

@@ -2,6 +2,8 @@
 
 #include "phone/DeviceClock.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr std::int64_t ticksIn1970 = 621355968000000000, ticksPerMillisecond = 10000, minute = 60000;
@@ -15,6 +17,10 @@ std::int64_t momentIn(const std::string& text) {
 }
 
 }   // namespace
+
+std::int64_t leftOf(std::int64_t wait, std::int64_t end, std::int64_t now) {
+    return end - now > 3 * wait ? 0 : std::clamp<std::int64_t>(end - now, 0, wait);
+}
 
 std::int64_t SavedMoment::get() const { return momentIn(text); }
 

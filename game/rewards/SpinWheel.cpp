@@ -58,11 +58,10 @@ void SpinWheel::onFrame() {
 
 void SpinWheelTimer::SetSpinTime() { lastSpin().set(deviceMilliseconds()); }
 
-// 0: never. A spin that lies a day ahead can't be true.
 std::int64_t SpinWheelTimer::left() {
     constexpr std::int64_t wait = FreeSpinDuration * 3600000ll;
-    const std::int64_t last = lastSpin().get(), left = last + wait - deviceMilliseconds();
-    return last == 0 || left > 3 * wait ? 0 : std::clamp<std::int64_t>(left, 0, wait);
+    const std::int64_t last = lastSpin().get();   // 0: never
+    return last == 0 ? 0 : leftOf(wait, last + wait, deviceMilliseconds());
 }
 
 void FreeSpinBtnStateManager::onFrame() {

@@ -38,19 +38,26 @@ TEST(DeviceClock, IsNotHeldUpByADateThatWasAhead) {
     EXPECT_GE(startAgain("fourth", clock.utc + day), ahead + day);   // a day later it is a day later
 }
 
-// The battery is empty: some starts are in 1970, until a server puts the clock right.
-TEST(DeviceClock, ForgetsADateThatWasBehind) {
-    Clock clock;
-    const std::int64_t today = std::exchange(clock.utc, 60000);
-    DatedGame game(clock);
-    EXPECT_TRUE(SpinWheelTimer::bIsFreeSpinAvail());
-    clock.utc = today, clock.pass(hour);
-    EXPECT_EQ(deviceMilliseconds(), 60000 + hour);
-    for (const int later : {10, 30}) {
-        clock.uptime = {"right " + std::to_string(later), 5000}, clock.utc = today + later * hour;
-        EXPECT_EQ(deviceMilliseconds(), clock.utc);
-        clock.uptime.start = "wrong " + std::to_string(later), clock.utc = 60000;
-        EXPECT_EQ(deviceMilliseconds(), today + later * hour);
+// An empty battery says 1970 at some starts, and people mistype years.
+TEST(DeviceClock, IsRightAgainWithTheNextStart) {
+    constexpr std::int64_t in1970 = 60000, year = 365 * day, today = 20811 * day;
+    struct Start {
+        std::int64_t wall, told;
+    };
+    const std::vector<Start> lives[] = {
+        {{today, today}, {in1970, today}, {in1970, today}, {today + day, today + day}, {in1970, today + day}},
+        {{in1970, in1970}, {today, today}},
+        {{today + 30 * year, today + 30 * year}, {in1970, today + 30 * year}, {today, today}},
+        {{today + year, today + year}, {today, today + year}, {in1970, today + year}, {today + day, today + day}},
+    };
+    for (const auto& life : lives) {
+        Clock clock;
+        clock.utc = life[0].wall;
+        DatedGame game(clock);
+        for (const Start& start : life) {
+            clock.uptime = {std::to_string(&start - life.data()), 0}, clock.utc = start.wall;
+            EXPECT_EQ(deviceMilliseconds(), start.told) << &life - lives << ", start " << &start - life.data();
+        }
     }
 }
 
@@ -215,6 +222,13 @@ TEST(SpinWheel, IsFreeTwelveHoursLaterWhereverHeIs) {
     settings().set("PREV_SPIN_TIME", ticks(clock.utc - 3 * hour));
     EXPECT_EQ(SpinWheelTimer::RemainingTime(), "9:00:00");
     settings().set("PREV_SPIN_TIME", ticks(clock.utc + 999 * day));   // no such spin
+    EXPECT_TRUE(SpinWheelTimer::bIsFreeSpinAvail());
+}
+
+TEST(SpinWheel, TheFirstSpinIsFreeInAnyYear) {
+    Clock clock;
+    clock.utc = 60000;   // an empty battery
+    DatedGame game(clock);
     EXPECT_TRUE(SpinWheelTimer::bIsFreeSpinAvail());
 }
 
