@@ -4,6 +4,7 @@
 #include "base/Globals.h"
 #include "base/SyncManager.h"
 #include "base/Utility.h"
+#include "phone/DeviceClock.h"
 #include "plugins/core/PluginsManager.h"
 
 #include <algorithm>
@@ -15,7 +16,12 @@ namespace {
 
 Saved<std::string> savedCampaign() { return Saved<std::string>{"SAVED_OFFER_DATA"}; }   // "4,12,1766534400,"
 
-std::int64_t now() { return Utility::ConvertToUnixTimestamp(Util::Now()); }
+// Local time, by the phone's own count.
+std::int64_t now() {
+    using namespace std::chrono;
+    return Utility::ConvertToUnixTimestamp(DateTime(milliseconds(deviceMilliseconds())) +
+                                           minutes(localOffsetMinutes()));
+}
 
 std::vector<std::int64_t> numbersIn(const std::string& text) {
     std::vector<std::int64_t> numbers;

@@ -1,5 +1,5 @@
 // A video pays what its button promises, once, and only when it was watched.
-#include "tests/Ride.h"
+#include "tests/DatedGame.h"
 
 #include "ads/AdMediationManager.h"
 #include "ads/AdMonetizationVariables.h"
@@ -252,14 +252,16 @@ TEST(Trials, ARiderIsLentForADayAndCanBeBoughtMeanwhile) {
 // Their saved games hold him as owned for that time.
 TEST(Trials, ThoseOfOlderGamesEndToo) {
     static constexpr struct {
-        const char* end;
+        int hoursLeft;
         CharacterType rides;
-    } cases[] = {{"1700000000", CharacterType::POLICE}, {"4000000000", CharacterType::ARMY}};
+    } cases[] = {{-1, CharacterType::POLICE},
+                 {1, CharacterType::ARMY},
+                 {9000, CharacterType::POLICE}};   // lent by a clock that was wrong
     for (const auto& one : cases) {
         Menu game;
         settings().set("ARMY_UNLOCK", 1), settings().set("CUR_CHAR", "ARMY");
         settings().set("FreeSkinData", R"({"1":"{\"AdValue\":3,\"WatchedAdCount\":0,\"Status\":true,\"EndTime\":)" +
-                                           std::string(one.end) + R"(}"})");
+                                           std::to_string(utcMilliseconds() / 1000 + one.hoursLeft * 3600) + R"(}"})");
         GUIManager::instance->guiState = GUIState::MainMenu;
         FreeSkinViaAdManager::instance->onCreate(), FreeSkinViaAdManager::instance->onStart();
         game.wait(0.1);
@@ -296,6 +298,23 @@ TEST(Offers, CountTheSessionsAndHoursOfTheirCampaign) {
     EXPECT_EQ(offeredAfter("7,1,1000,"), 1u);          // long ago
     EXPECT_EQ(offeredAfter("7,1,99999999999,"), 2u);   // by a clock that was wrong
     EXPECT_LE(offers.secondsLeft(day), 24 * 3600);
+}
+
+// A day's offer, on a machine whose battery is empty at its second start.
+TEST(Offers, OutliveAClockThatIsWrongForAWhile) {
+    Clock clock;
+    DatedGame game(clock);
+    PromotionalPopupManager& offers = *PromotionalPopupManager::instance;
+    PromotionalOffer forADay;
+    forADay.active = true, forADay.duration = 24, forADay.purchaseType = UnlockingMethod::GrindCurrency;
+    forADay.rewardCharacter = CharacterType::NONE;
+    offers.PromotionalOfferData.offerId = 7, offers.PromotionalOfferData.OfferInfoList = {forADay};
+    const std::int64_t today = clock.utc;
+    for (const auto& [wall, hoursLeft] : {std::pair(today, 24), {60000, 24}, {today + 3 * hour, 21}}) {
+        clock.uptime = {std::to_string(wall), 0}, clock.utc = wall;
+        EXPECT_TRUE(offers.CanShowOfferInStore());
+        EXPECT_EQ(offers.secondsLeft(forADay), hoursLeft * 3600);
+    }
 }
 
 // Each badge makes him cheaper in the garage, too.
