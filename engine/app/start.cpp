@@ -81,12 +81,14 @@ void Program::planShots(const std::string& wish) {
     if (headless_ && !shots_.empty()) end_ = shots_.back().time + World::frameLength;
 }
 
-// Leaves room for the title bar and the desktop's panels, whose height nobody tells under Wayland.
+// As tall as a small display allows; on a large one it still leaves room for others. A tenth is for the title bar and
+// the desktop's panels, whose height nobody tells under Wayland.
 static int usualHeight(bool headless) {
+    constexpr int usual = 1280;
     SDL_Rect room;
     const bool hasRoom =
         !headless && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GetDisplayUsableBounds(0, &room) == 0;
-    return hasRoom ? room.h * 17 / 20 : 1280;
+    return hasRoom ? std::clamp(usual, room.h * 17 / 20, room.h * 9 / 10) : usual;
 }
 
 void Program::openScreen() {
