@@ -37,7 +37,7 @@ struct OnlineGame : WholeGame {
         const auto seconds = [] {
             return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
         };
-        const double begin = seconds() - now, end = now + 300;   // seconds that only a fault takes
+        const double begin = seconds() - now, end = now + 120;   // seconds that only a fault takes
         bool isOver = false;
         while (!(isOver = over()) && now < end) {
             const double before = workMs();

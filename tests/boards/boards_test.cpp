@@ -30,8 +30,9 @@ TEST_F(Boards, AScoreTravelsThereAndBack) {
     menu.data().setHighScore(100);   // the results show his neighbours
     EXPECT_EQ(shown(NoLoginLeaderboardManager::Instance()->aroundPlayer(3)), "44 Tikku 130, 45 You! 100, 46 Ollo 60");
 
-    menu.data().setHighScore(5000);   // nobody has to wait for a server to see this
-    LeaderBoardManager::GetFacebookFriendsData();
+    menu.ride();
+    menu.data().score = 5000;
+    GameManager::instance->gameOver_2(GameOverType::Wall);   // nobody has to wait for a server to see this
     EXPECT_EQ(shown(LeaderBoardManager::FacebookFriendDataList), "1 Mira! 5000, 2 Sela 4200, 3 Toma 150, 4 Ruko 30");
 
     menu.openBoard();
@@ -41,7 +42,7 @@ TEST_F(Boards, AScoreTravelsThereAndBack) {
     menu.play([&] { return menu.boards().GlobalListFetched; });
     EXPECT_FALSE(menu.panel().wheel->isActive());
     EXPECT_EQ(shown(menu.boards().globalUserDataList),
-              "1 Aruna 91000, 2 Beko 64000, 3 Chidi 41000, 4 Sela 4200, 5 Mira! 500, 6 Toma 150, 7 Ruko 30");
+              "1 Aruna 91000, 2 Beko 64000, 3 Chidi 41000, 4 Mira! 5000, 5 Sela 4200, 6 Toma 150, 7 Ruko 30");
 }
 
 TEST_F(Boards, OnlyWhatTheServerTookIsForgotten) {
@@ -62,7 +63,7 @@ TEST_F(Boards, AScoreUnderWayOutlivesTheGame) {
     const auto killed = Menu::folder / "killed.json";
     {
         Menu menu("silent");
-        menu.data().SetUnsubmittedHighScore(700), menu.data().Save();
+        menu.data().SetUnsubmittedHighScore(7000), menu.data().Save();
         menu.play([&] { return menu.boards().fetchingFriendList; });
         menu.wait(1);
         std::filesystem::copy_file(Menu::saved, killed);
@@ -70,7 +71,7 @@ TEST_F(Boards, AScoreUnderWayOutlivesTheGame) {
     std::filesystem::rename(killed, Menu::saved);   // what it wrote at its end is lost
     Menu menu;
     menu.play([&] { return menu.data().GetUnsubmittedHighScore() == 0 && !menu.boards().fetchingFriendList; });
-    EXPECT_EQ(shown(LeaderBoardManager::FacebookFriendDataList), "1 Sela 4200, 2 Mira! 700, 3 Toma 150, 4 Ruko 30");
+    EXPECT_EQ(shown(LeaderBoardManager::FacebookFriendDataList), "1 Mira! 7000, 2 Sela 4200, 3 Toma 150, 4 Ruko 30");
 }
 
 // His friends are then as good as the network says, and the other boards have a friendly word.

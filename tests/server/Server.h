@@ -23,8 +23,9 @@ public:
     static std::string log() { return ask({.url = url("/log")}); }   // since the last look
 
 private:
+    static inline const int direct = setenv("no_proxy", "*", 1);   // a company's proxy knows none of the tests' servers
+
     static std::string start() {   // it ends when this program has ended
-        setenv("no_proxy", "127.0.0.1", 1);   // a company's proxy doesn't know this machine's servers
         FILE* line = popen("exec python3 tests/server/server.py", "r");
         char port[16] = {};
         if (!fgets(port, sizeof port, line)) std::fputs("the test server doesn't start\n", stderr);
