@@ -26,13 +26,14 @@ struct Exchange {
     std::string_view immuneTo = {};   // its replies aren't packed that way
 };
 
-const Exchange newerPrices{&ProjectManager::pricingToolUrl_v2,
-                           "/prices/",
-                           [](Done done) { PricingPlugin::RefreshPricingItems(done, 20); },
-                           [] { return PricingPlugin::GetItem("CHEST_OF_COINS")->GetPrice("Gems"); },
-                           70,
-                           60,
-                           true};
+const Exchange newerPrices{
+    &ProjectManager::pricingToolUrl_v2,
+    "/prices/",
+    [](Done done) { PricingPlugin::RefreshPricingItems(done, 1 + int(Transfer::longestSilence)); },
+    [] { return PricingPlugin::GetItem("CHEST_OF_COINS")->GetPrice("Gems"); },
+    70,
+    60,
+    true};
 const Exchange olderPrices{
     &ProjectManager::pricingToolUrl, "/oldprices/", newerPrices.ask, newerPrices.value, 70, 50, true, "bomb"};
 const Exchange currencies{&ProjectManager::currencyUrl,
