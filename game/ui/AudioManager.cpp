@@ -55,19 +55,22 @@ const Sound& AudioManager::anotherTake(SoundEffects soundEffect) {
     return clips[last %= clips.size()];
 }
 
-// A free one; else what only goes along with a ride makes room, first the one that has sounded longest.
-Ref<SoundSource> AudioManager::playerFor(SoundEffects soundEffect) const {
+// What only goes along with a ride, or with a hit.
+bool AudioManager::makesRoom(const Sound& sound) const {
     using enum SoundEffects;
+    static constexpr std::array lesser{NanCollected, BikeLoopSFX, StrafeSfx,  BikeStrafeSFX,
+                                       JumpSfx,      Landing,     SlideSound, DizzySfx};
+    return std::ranges::any_of(lesser, [&](SoundEffects effect) {
+        const Clips& clips = clipsOf[std::size_t(effect)];
+        return std::ranges::find(clips, sound) != clips.end();
+    });
+}
+
+// A free one; else the one that makes room and has sounded longest.
+Ref<SoundSource> AudioManager::playerFor(SoundEffects soundEffect) const {
     for (const auto& player : soundEffectsAudio)
         if (!player->isPlaying()) return player;
-    if (soundEffect == NanCollected || soundEffect == BikeLoopSFX) return nullptr;
-    const auto makesRoom = [&](const Sound& sound) {
-        return std::ranges::any_of(std::array{NanCollected, BikeLoopSFX, StrafeSfx, BikeStrafeSFX, JumpSfx, Landing},
-                                   [&](SoundEffects lesser) {
-                                       const Clips& clips = clipsOf[std::size_t(lesser)];
-                                       return std::ranges::find(clips, sound) != clips.end();
-                                   });
-    };
+    if (soundEffect == SoundEffects::NanCollected || soundEffect == SoundEffects::BikeLoopSFX) return nullptr;
     Ref<SoundSource> oldest;
     for (const auto& player : soundEffectsAudio)
         if (makesRoom(player->sound) && (!oldest || player->time() > oldest->time())) oldest = player;

@@ -158,6 +158,7 @@ public:
     void onAppPause(bool paused) override;
 
 private:
+    bool makesRoom(const Sound& sound) const;
     Ref<SoundSource> playerFor(SoundEffects soundEffect) const;
     const Sound& anotherTake(SoundEffects soundEffect);
     void closeVoiceGate();

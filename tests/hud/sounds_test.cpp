@@ -23,10 +23,12 @@ TEST(Sounds, CrashesAndButtonsAreHeardAndNothingThatWasOffComesBack) {
     EXPECT_TRUE(hears(SoundEffects::BikeLoopSFX));
 
     using enum SoundEffects;
-    audio.PauseMusic();
-    for (const SoundEffects move : {Jump_Sound, JumpSfx, StrafeSfx, BikeStrafeSFX}) audio.playSoundEffect(move);
-    audio.playSoundEffect(TruckCrash);
-    EXPECT_TRUE(hears(TruckCrash) && hears(Jump_Sound));
+    for (const SoundEffects lesser : {StrafeSfx, JumpSfx, SlideSound, DizzySfx}) {
+        audio.PauseMusic();
+        for (const SoundEffects before : {Jump_Sound, Stumble, CheckPointSFX, lesser}) audio.playSoundEffect(before);
+        audio.playSoundEffect(TruckCrash);
+        EXPECT_TRUE(hears(TruckCrash) && hears(Stumble)) << nameOf(lesser);
+    }
 
     audio.PauseMusic();
     GUIManager::instance->message("NoVideoAvail");
