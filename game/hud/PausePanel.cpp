@@ -15,6 +15,9 @@
 
 COMPONENT(PausePanel);
 
+// One may be found in the very moment of the pause.
+void PausePanel::onCreate() { DailyWord::onLetter.add(this, &PausePanel::UpdateDailyLetters); }
+
 void PausePanel::onEnable() {
     PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
     TopLeftPanel::skipFTUEOnce = false;
@@ -51,7 +54,7 @@ void PausePanel::showReward() {
 }
 
 Task PausePanel::countDown() {
-    for (;; co_await realSeconds(1)) m_TimeLeft->text = DailyWord::timeLeft(), UpdateDailyLetters();
+    for (;; co_await realSeconds(1)) m_TimeLeft->text = DailyWord::timeLeft();
 }
 
 // --- Ways on ---

@@ -15,6 +15,7 @@ public:
     FIELD(Ref<Object>, Reward_coin);
     FIELD(Ref<Object>, Reward_superbox);
 
+    void onCreate() override;
     void onEnable() override;
     void onAppFocus(bool focused) override;
 

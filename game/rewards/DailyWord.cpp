@@ -5,10 +5,15 @@
 #include "rewards/MysteryBoxTimer.h"
 #include "widgets/widgets.h"
 
-DailyWord DailyWord::today() {
+static DailyWord saved() {
     const DataManager& data = *DataManager::instance;
-    const std::string word = data.GetActiveDailyChallengeWord_En();
-    return {word.empty() ? "BIKE" : word, data.GetActiveDailyChallengePickedUpWord()};
+    return {data.GetActiveDailyChallengeWord_En(), data.GetActiveDailyChallengePickedUpWord()};
+}
+
+DailyWord DailyWord::today() {
+    DailyWord word = saved();
+    if (word.letters.empty()) word.letters = "BIKE";
+    return word;
 }
 
 std::string DailyWord::timeLeft() {
@@ -17,13 +22,13 @@ std::string DailyWord::timeLeft() {
 }
 
 std::vector<bool> DailyWord::lit() const {
-    std::vector<bool> result(letters.size());
-    for (const char letter : picked)
-        for (std::size_t i = 0; i < letters.size(); ++i)
-            if (letters[i] == letter && !result[i]) {
-                result[i] = true;
-                break;
-            }
+    std::vector<bool> result;
+    std::string left = picked;
+    for (const char letter : letters) {
+        const std::size_t found = left.find(letter);
+        result.push_back(found != std::string::npos);
+        if (result.back()) left.erase(found, 1);
+    }
     return result;
 }
 
@@ -42,29 +47,21 @@ void DailyWord::showIn(Object& cells) const {
     }
 }
 
-std::vector<bool> isLetterBoxFilled() {
-    const DataManager& data = *DataManager::instance;
-    return DailyWord{data.GetActiveDailyChallengeWord_En(), data.GetActiveDailyChallengePickedUpWord()}.lit();
-}
-
 char missingLetter() {
-    const std::vector<bool> filled = isLetterBoxFilled();
-    const auto next = std::ranges::find(filled, false);
-    const DataManager& data = *DataManager::instance;
-    if (next == filled.end() || data.GetActiveDailyChallengePickedUpWord().size() >= filled.size()) return 0;
-    const char letter = data.GetActiveDailyChallengeWord_En()[std::size_t(next - filled.begin())];
+    const DailyWord word = saved();
+    const std::vector<bool> lit = word.lit();
+    const auto next = std::ranges::find(lit, false);
+    if (next == lit.end() || word.complete()) return 0;
+    const char letter = word.letters[std::size_t(next - lit.begin())];
     return letter >= 'A' && letter <= 'Z' ? letter : '\0';
 }
 
 bool CollectLetters(char letter) {
+    const DailyWord word = saved();
+    if (std::ranges::count(word.letters, letter) <= std::ranges::count(word.picked, letter)) return false;
     DataManager& data = *DataManager::instance;
-    const std::string word = data.GetActiveDailyChallengeWord_En();
-    const std::vector<bool> filled = isLetterBoxFilled();
-    for (std::size_t i = 0; i < word.size(); ++i) {
-        if (word[i] != letter || filled[i]) continue;
-        ++data.dailyLettersCount;
-        data.SetActiveDailyChallengePickedUpWord(data.GetActiveDailyChallengePickedUpWord() + letter);
-        return true;
-    }
-    return false;
+    ++data.dailyLettersCount;
+    data.SetActiveDailyChallengePickedUpWord(word.picked + letter);
+    DailyWord::onLetter();
+    return true;
 }

@@ -8,6 +8,8 @@ using namespace engine;
 
 // The word of the day, and which of its letters have been found on the road.
 struct DailyWord {
+    STATIC(Event<>, onLetter);   // another one was found
+
     std::string letters, picked;
 
     static DailyWord today();
@@ -19,8 +21,7 @@ struct DailyWord {
     void showIn(Object& cells) const;   // of which there has to be one; long words get smaller ones
 };
 
-std::vector<bool> isLetterBoxFilled();   // which letters of the saved word the player has
-char missingLetter();                    // the next to find; 0 when there is none, or none that has a model
+char missingLetter();   // the next to find; 0 when there is none, or none that has a model
 
 // Credits a letter that the hero has found. False: the word has no free place for it.
 bool CollectLetters(char letter);
