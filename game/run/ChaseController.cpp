@@ -24,7 +24,7 @@ void ChaseController::reset() {
 void ChaseController::startGame() {
     playerController = PlayerController::instance;
     bGameOver = false;
-    if (Selvane_Stick) Selvane_Stick->setActive(false);
+    ResetApproachTime();
     GameManager::instance->onPauseGame.add(this, &ChaseController::gamePaused);
 }
 

@@ -155,7 +155,6 @@ void GameManager::Go(bool fromRestart) {
                                                {"", "", "", "", "", std::to_string(TotalGamesPlayed)});
     FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Start();
     Costume::takeOffUnpaid();   // what he has only tried on stays at home
-    if (chaseController) chaseController->startGame();
     if (!fromRestart && NarrativeManager::instance->isShown()) return NarrativeManager::instance->PlayNarrativeExit();
     cameraController->SetState(CameraStates::LevelBasedFollower);
     cameraController->SetCamPositionForPeep();
@@ -183,8 +182,8 @@ void GameManager::ride() {
     playerController->Run();
     if (chaseController) {
         chaseController->object->setPosition(playerController->object->toWorld(chaseController->hiddenDistance));
+        chaseController->startGame();
         chaseController->ApplyRunAnimation();
-        chaseController->ResetApproachTime();
     }
     enemy->StartRun();
     shouldPlayerRun = gameActive = true;
