@@ -7,6 +7,7 @@
 #include "run/PlayerAnimation.h"
 #include "run/PlayerController.h"
 #include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
 #include "ui/TooEarly.h"
 #include "world/ObstacleObject.h"
 
@@ -28,9 +29,10 @@ Task GameManager::offerRevive(double time) {
     reviveShownTime = gameTime();
 }
 
-// Each frame while the offer is open.
+// Each frame while the offer is open. Its time stands still while he watches the video, reads why there is none, or
+// looks elsewhere.
 void GameManager::stepRevive() {
-    if (m_watchingRetryVideo || !app().focused) {   // the time stands still
+    if (m_watchingRetryVideo || guiManager->fullyUpgradePopUp || !app().focused) {
         reviveShownTime += frameTime();
         return;
     }

@@ -8,6 +8,7 @@
 #include "heroes/SpecialPowerUpManager.h"
 #include "hud/EndGamePanel.h"
 #include "hud/InGameRightPanel.h"
+#include "hud/PausePanel.h"
 #include "hud/RevivePanel.h"
 #include "intro/NarrativeManager.h"
 #include "missions/MissionPopUps.h"
@@ -106,6 +107,14 @@ TEST(DailyWord, LettersMatchByWhatTheyAre) {
     EXPECT_EQ((DailyWord{"NINA", "NN"}.lit()), (std::vector{true, false, true, false}));
 }
 
+TEST(DailyWord, ALetterThatIsFoundInTheMomentOfAPauseIsShownThere) {
+    Ride ride;
+    ride.game->pauseGame(true, true, false);
+    ASSERT_TRUE(CollectLetters(missingLetter()));
+    const std::string& found = GUIManager::instance->panel(GUIState::Pause)->get<PausePanel>()->m_ProgressText->text;
+    EXPECT_TRUE(found.starts_with("1/")) << found;
+}
+
 TEST(Revive, TheLastRowHoldsForAllLaterOnesAndNoTableIsFree) {
     using eRewardType = PowerUpDataManager::eRewardType;
     World world;
@@ -152,6 +161,18 @@ TEST(Revive, TokensBringTheHeroBackAndTooFewLeadBackToTheOffer) {
     ride.wait(0.5);
     EXPECT_EQ(GUIManager::instance->guiState, GUIState::EndGame);
     EXPECT_TRUE(EndGamePanel::instance->object->isActiveInScene());
+}
+
+TEST(Revive, WaitsWhileHeReadsThatThereIsNoVideo) {
+    Ride ride;
+    ride.game->gameOver(GameOverType::Wall, false, nullptr, true);
+    while (!ride.game->isReviveActive) ride.wait(0.1);
+    RevivePanel::instance->OnButton_WatchVideo();
+    ride.wait(10);
+    EXPECT_TRUE(ride.game->isReviveActive);
+    ride.interface.perform("tap Ok");
+    ride.wait(10);
+    EXPECT_EQ(GUIManager::instance->guiState, GUIState::EndGame);
 }
 
 TEST(Results, ARideCountsOnceHoweverOftenTheyAreShown) {
@@ -266,12 +287,9 @@ TEST(MainMenu, HandsOverToTheRideWithEverybodyThereOnce) {
 
 // However long the way from the menu to the road takes.
 TEST(MainMenu, TheNeighbourIsSeenWhenARideBegins) {
-    Ride ride;
-    ride.game->backToMainMenu(false);
-    ride.wait(1);
-    ride.ride();
-    ride.wait(2);
-    const Vector3 hero = ride.hero().object->position();
+    WholeGame game;
+    game.open(), game.ride(), game.wait(2);
+    const Vector3 hero = PlayerController::instance->object->position();
     EXPECT_LT(hero.z - ChaseController::instance->object->position().z, 2);
 }
 
