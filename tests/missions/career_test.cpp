@@ -257,11 +257,12 @@ private:
         for (const Mission& mission : missions().activeMissions())
             EXPECT_FALSE(game().gameActive && isLate(mission)) << mission.id;
     }
-    // None is done before he could do something for it. A ride may be beyond his best when it is asked to be, and a lap
-    // may end right then.
+    // None is done before he could do something for it. A ride may be beyond his best when it is asked to be, and the
+    // first lap that is asked for may end right then.
     void missionDone(const Mission& mission) {
-        const bool atOnce = std::ranges::any_of(std::array{"Buy_", "Skip_", "Spend_", "Use_", "Beat_", "Complete_"},
-                                                [&](const char* kind) { return mission.id.starts_with(kind); });
+        const bool atOnce =
+            std::ranges::any_of(std::array{"Buy_", "Skip_", "Spend_", "Use_", "Beat_", "Complete_3_Laps"},
+                                [&](const char* kind) { return mission.id.starts_with(kind); });
         EXPECT_TRUE(atOnce || wants("Skip_") || minutes - began > 1.0 / 60) << mission.id;
         if (data().GetMissionSetCount() > set) setDone(mission);
     }
