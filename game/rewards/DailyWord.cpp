@@ -47,12 +47,14 @@ void DailyWord::showIn(Object& cells) const {
     }
 }
 
+std::vector<bool> isLetterBoxFilled() { return saved().lit(); }
+
 char missingLetter() {
+    const std::vector<bool> filled = isLetterBoxFilled();
+    const auto next = std::ranges::find(filled, false);
     const DailyWord word = saved();
-    const std::vector<bool> lit = word.lit();
-    const auto next = std::ranges::find(lit, false);
-    if (next == lit.end() || word.complete()) return 0;
-    const char letter = word.letters[std::size_t(next - lit.begin())];
+    if (next == filled.end() || word.complete()) return 0;
+    const char letter = word.letters[std::size_t(next - filled.begin())];
     return letter >= 'A' && letter <= 'Z' ? letter : '\0';
 }
 
