@@ -7,7 +7,9 @@
 #include <unistd.h>
 #include <atomic>
 #include <cerrno>
+#include <chrono>
 #include <stdexcept>
+#include <thread>
 
 namespace engine {
 
@@ -40,14 +42,19 @@ SavedFolder::~SavedFolder() {
     close(lock_);
 }
 
-// The system frees the lock with the process, however it ends.
+// The system frees the lock with the process, however it ends. Whoever closes the game and starts it again at once
+// meets one that is still ending: it has a second for that.
 void SavedFolder::take(const std::string& title) {
     signal(SIGUSR1, [](int) { called = true; });
     lock_ = open((path / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-    struct flock whole = {};
-    whole.l_type = F_WRLCK;
-    if (fcntl(lock_, F_SETLK, &whole) == 0 || (errno != EACCES && errno != EAGAIN)) return;
-    if (fcntl(lock_, F_GETLK, &whole) == 0 && whole.l_type != F_UNLCK && whole.l_pid > 0) kill(whole.l_pid, SIGUSR1);
+    for (int tries = 0; tries < 50; ++tries) {
+        struct flock whole = {};
+        whole.l_type = F_WRLCK;
+        if (fcntl(lock_, F_SETLK, &whole) == 0 || (errno != EACCES && errno != EAGAIN)) return;
+        const bool found = fcntl(lock_, F_GETLK, &whole) == 0 && whole.l_type != F_UNLCK && whole.l_pid > 0;
+        if (found && tries == 0) kill(whole.l_pid, SIGUSR1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
     close(lock_);
     throw std::runtime_error(title + " is open already. Here it comes.");
 }

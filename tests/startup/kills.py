@@ -1,8 +1,10 @@
 """Kills the game at each step of a first start. The next start must go on where the player was, and ask nothing twice."""
+import fcntl
 import signal
 import subprocess
 import sys
 import tempfile
+import time
 
 program = sys.argv[1]
 STEPS = [   # what a start shows, and what the player does before the game is killed
@@ -45,4 +47,12 @@ with tempfile.TemporaryDirectory() as folder:
         if start(folder, "", 4.1, call)[1] < 0:
             print(f"after {call.name} it saves nothing")
             faults += 1
+    with open(folder + "/lock", "w") as last:   # a game that is still ending
+        fcntl.lockf(last, fcntl.LOCK_EX)
+        signal.signal(signal.SIGUSR1, signal.SIG_IGN)   # the next one calls it
+        game = subprocess.Popen([program, "--headless", "--fast", "--saved", folder, "--for", "1"])
+        time.sleep(0.2)
+    if game.wait() != 0:
+        print("who closes the game and starts it again at once has none")
+        faults += 1
 sys.exit(faults > 0)
