@@ -32,7 +32,9 @@ Task GameManager::offerRevive(double time) {
 // Each frame while the offer is open. Its time stands still while he watches the video, reads why there is none, or
 // looks elsewhere.
 void GameManager::stepRevive() {
-    if (m_watchingRetryVideo || guiManager->fullyUpgradePopUp || !app().focused) {
+    const auto& message = guiManager->fullyUpgradePopUp;   // one that came before his fall waits below the offer
+    const bool reads = message && message->object->isActive();
+    if (m_watchingRetryVideo || reads || !app().focused) {
         reviveShownTime += frameTime();
         return;
     }

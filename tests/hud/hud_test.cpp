@@ -175,6 +175,15 @@ TEST(Revive, WaitsWhileHeReadsThatThereIsNoVideo) {
     EXPECT_EQ(GUIManager::instance->guiState, GUIState::EndGame);
 }
 
+// Such as a late answer from the network.
+TEST(Revive, RunsOutAboveAnOlderMessage) {
+    Ride ride;
+    GUIManager::instance->message("FacebookRewardsClaimed");
+    ride.game->gameOver(GameOverType::Wall, false, nullptr, true);
+    ride.wait(20);
+    EXPECT_EQ(GUIManager::instance->guiState, GUIState::EndGame);
+}
+
 TEST(Results, ARideCountsOnceHoweverOftenTheyAreShown) {
     Ride ride;
     ride.wait(3);
