@@ -32,7 +32,7 @@ void PanjaAttack::ExecuteAttack() {
     BossFight::instance->RainCoins();
 }
 
-// Or his next move, if that comes sooner.
+// His next move calls it, too, if that comes sooner.
 void PanjaAttack::AttackEnd() {
     get<Animator>()->go("Run", 0.12f);
     TopLeftPanel::instance->DispenseBossFightReward();

@@ -16,7 +16,7 @@ static constexpr int maxMultiplier = 30;   // twice as much while the score boos
 
 void TopLeftPanel::onEnable() {
     instance = this;
-    Timer_object->setActive(ispowerupActive);
+    Timer_object->setActive(hasRing());
     rewardAnimation->setActive(false);
     showFillLevel();
     EnableBossfightExclusions(!GameManager::instance->isBossFightActive || isPanjaAttackActive);
@@ -52,11 +52,10 @@ void TopLeftPanel::onFrame() {
     inGameCurrency->object->parent()->setActive(data.levelCurrency > 0);
     showMultiplier();
 
-    Timer_object->setActive(ispowerupActive);
+    Timer_object->setActive(hasRing());
     if (!ispowerupActive || game._gamePaused) return;
     currentTime += frameTime() / ActivePowerup_duration;
     Timer_bar->fillAmount = 1 - currentTime;
-    ispowerupActive = currentTime < 1;   // what follows has no ring: he comes down, or blinks
 }
 
 // --- The ring of the running power-up ---

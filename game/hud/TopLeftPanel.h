@@ -29,7 +29,7 @@ public:
     FIELD(Ref<Label>, collectionLabel);
 
     float panjaFillTarget = 0;
-    bool ispowerupActive = false;   // until its ring is empty, or somebody ends it
+    bool ispowerupActive = false;   // cleared by whoever ends the power-up
     float ActivePowerup_duration = 0;
     float currentTime = 0;              // of the ring, 0 to 1
     bool isPanjaAttackActive = false;   // the finishing move has begun
@@ -54,6 +54,7 @@ public:
     MESSAGE(OnClick_SkipPopUp)();
 
 private:
+    bool hasRing() const { return ispowerupActive && currentTime < 1; }   // once it is empty he comes down, or blinks
     Task PanjaFillUpdater();
     Task FestLevelUpdate();
     void paySet();
