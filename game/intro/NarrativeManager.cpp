@@ -10,6 +10,7 @@
 #include "stage/animator.h"
 #include "stage/model.h"
 #include "ui/AudioManager.h"
+#include "ui/TooEarly.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/SceneObject.h"
 #include "world/Skies.h"
@@ -74,7 +75,7 @@ void NarrativeManager::PlayNarrativeExit() {
 void NarrativeManager::onFrame() {
     if (!leaves) return;
     const auto touches = [](const Finger& finger) { return finger.phase == TouchPhase::Began; };
-    if (std::ranges::any_of(fingers(), touches)) setPace(hurry);
+    if (std::ranges::any_of(fingers(), touches) && !TooEarly::catches()) setPace(hurry);
     constexpr float widening = 7;   // degrees a second
     float& lens = mainCamera->defaultCamera->view;
     if (widens) lens = moveTowards(lens, rideView, widening * frameTime() * timeline->speed);

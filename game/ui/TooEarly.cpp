@@ -27,6 +27,8 @@ void TooEarly::guard(float seconds) {
     instance->restartTask(instance->catchPresses());
 }
 
+bool TooEarly::catches() { return instance && instance->get<TouchArea>()->isEnabled(); }
+
 Task TooEarly::catchPresses() {
     catchAll(true);
     co_await until([this] { return gameTime() >= end || isRiding(); });

@@ -9,6 +9,7 @@ class TooEarly : public Component {
 public:
     static void guard();                // something has opened or closed; not on the road, where each touch counts
     static void guard(float seconds);   // by itself, and he may still press for what was there
+    static bool catches();              // for who takes touches wherever they are
 
     void onCreate() override;
     MESSAGE(OnClick)() {}   // the back key ends here, too
