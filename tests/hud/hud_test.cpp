@@ -270,6 +270,7 @@ TEST(Results, NobodyRidesOffBehindTheMenu) {
     ride.wait(2);
     ride.interface.perform("tap Results/Bottom/Home");
     ride.wait(0.1);
+    EXPECT_FALSE(GUIManager::instance->panel(GUIState::EndGame)->isActive());
     ride.interface.perform("tap 360 160");   // where Play was
     ride.wait(0.6);
     EXPECT_EQ(GUIManager::instance->guiState, GUIState::MainMenu);
@@ -300,6 +301,16 @@ TEST(MainMenu, TheNeighbourIsSeenWhenARideBegins) {
     game.open(), game.ride(), game.wait(2);
     const Vector3 hero = PlayerController::instance->object->position();
     EXPECT_LT(hero.z - ChaseController::instance->object->position().z, 2);
+}
+
+TEST(MainMenu, OnlyALaterTapHurriesHimOutOfTheYard) {
+    WholeGame game;
+    game.open();
+    game.interface.perform("tap Play"), game.wait(0.15);
+    game.interface.perform("tap 360 160"), game.wait(0.85);   // the second half of a double tap
+    EXPECT_FALSE(GameManager::instance->gameActive);
+    game.interface.perform("tap 360 160"), game.wait(0.5);
+    EXPECT_TRUE(GameManager::instance->gameActive);
 }
 
 TEST(Results, CoinsFlyNoFurtherThanTheirPage) {
