@@ -23,19 +23,21 @@
 void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) {
     obstacleName = QxAnalyticsManager::LastCollidedObstacleName = obstacle->object->name();
     if (powerUpManager->isPowerUpActive(PowerUpTypes::Invincibility)) breakShield();
-    if (isProtected() || playerController->isDazed()) return;
+    if (isProtected()) return;
 
-    playerController->obstacleCollision(*obstacle);
     const Verdict verdict =
         judge(contactWith(*obstacle, position), {minRightDistanceForStumble, minHeightForJumpStumble});
-    if (verdict.staggers)
-        lastCollisionTime = sceneTime();
-    else if (isStaggering())
-        pushed = true;
     if (verdict.push != 0) {
         playerController->changeSlots(verdict.push > 0);
         cameraController->shake();
     }
+    if (playerController->isDazed()) return;
+
+    playerController->obstacleCollision(*obstacle);
+    if (verdict.staggers)
+        lastCollisionTime = sceneTime();
+    else if (isStaggering())
+        pushed = true;
 
     if (verdict.kind == HitKind::Splash) {
         fallIntoWater(1.2f);
@@ -91,7 +93,7 @@ Contact GameManager::contactWith(const ObstacleObject& obstacle, Vector3 hero) c
 
 void GameManager::stumble() {
     audioManager->playSoundEffect(SoundEffects::Stumble);
-    playerController->playerAnimation->Stumble();
+    if (!playerController->isSliding) playerController->playerAnimation->Stumble();   // else he stays low
     if (chaseController) chaseController->approach();
 }
 

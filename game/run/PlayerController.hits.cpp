@@ -3,6 +3,7 @@
 #include "run/GameManager.h"
 #include "run/PlayerAnimation.h"
 #include "ui/AudioManager.h"
+#include "world/InfiniteObjectGenerator.h"
 #include "world/ObstacleObject.h"
 
 #include <cmath>
@@ -34,7 +35,11 @@ bool PlayerController::stumbleOnCollision(Vector3, const std::string&) {
     return true;
 }
 
+// A lane change that has hardly begun is over: beside him may stand a bus, and beside water is the road.
 void PlayerController::fall(float back) {
+    const float aside = dot(object->position() - targetPosition, object->right());
+    const float lane = float(currentSlotPosition) + aside / infiniteObjectGenerator->slotDistance;
+    if (std::abs(lane - std::round(lane)) < 0.3f) changeSlots(SlotPosition(std::lround(lane)), false);
     bDeathAnimatPlaying = true;
     thrownBack = back;
 }

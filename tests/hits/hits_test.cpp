@@ -153,6 +153,34 @@ TEST(Hits, ThatEndARunThrowHimDown) {
     }
 }
 
+// Whoever turns aside too late neither lies nor rides in what stands there.
+TEST(Hits, KeepHimOutOfTheBusBeside) {
+    for (const bool endsTheRun : {false, true}) {
+        SCOPED_TRACE(endsTheRun);
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        if (endsTheRun) ride.game->chaseController->approach();
+        clone(templateNamed("obstacles/bus"))->setPosition({-2.2f, -0.8f, ride.hero().object->position().z});
+        ride.hero().changeSlots(false);
+        ride.wait(0.05);
+        EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
+        EXPECT_EQ(ride.game->gameActive, !endsTheRun);
+        ride.wait(1);
+        EXPECT_NEAR(ride.hero().object->position().x, 0, 0.01f);
+    }
+}
+
+TEST(Hits, AScrapeLeavesHimInHisSlide) {
+    Clips clips;
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    ride.hero().slide();
+    ride.wait(0.1);
+    EXPECT_EQ(touch(ride, kinds[3], 0.8f), Result::Stumble);
+    ride.wait(0.1);
+    EXPECT_EQ(ride.hero().get<Animator>()->state(), "RunSlide1");
+}
+
 TEST(Hits, WaterSplashesWhileHeFallsInInEachLane) {
     for (const SlotPosition lane : {SlotPosition::Left, SlotPosition::Center}) {
         SCOPED_TRACE(int(lane));
