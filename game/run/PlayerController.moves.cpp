@@ -153,6 +153,7 @@ bool PlayerController::rushes() const { return powerUp(powerUpManager->getActive
 bool PlayerController::mayJump(bool fromTrigger) const {
     const PowerUpTypes power = powerUpManager->getActivePowerUp();
     if (jumpHeight <= 0 || !onGround || dronesActive) return false;
+    if (isJumping && isThrown) return false;   // a trampoline has just thrown him
     if (power == PowerUpTypes::HeadStart || power == PowerUpTypes::MegaHeadStart) return false;
     return !fromTrigger || autoJump || gameManager->godMode || rushes() || power == PowerUpTypes::Invincibility;
 }

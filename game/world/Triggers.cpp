@@ -27,7 +27,16 @@ void DeathTrigger::onTriggerEnter(Collider& other) {
 void AutoJumpTrigger::onTriggerEnter(Collider& other) {
     if (other.object->tag() == "AI" && jumperType == AutoJumperType::Trampoline)
         GameManager::instance->enemy->ForcedJump();
-    if (!isHero(other)) return;
+    if (isHero(other)) launch();
+}
+
+// Whoever jumps onto it is thrown as soon as he is down.
+void AutoJumpTrigger::onTriggerStay(Collider& other) {
+    const PlayerController& hero = *PlayerController::instance;
+    if (isHero(other) && hero.onGround && !hero.isJumping && !hero.isSliding) launch();
+}
+
+void AutoJumpTrigger::launch() {
     PlayerController::instance->AutoJump(false, jumpVelocity, jumperType);
     if (const auto launcher = object->getInParents<ClipPlayer>()) launcher->play();
 }

@@ -15,6 +15,10 @@ struct AutoJumpTrigger : Component {   // a trampoline or a ramp
     FIELD(AutoJumperType, jumperType) = AutoJumperType::None;
     FIELD(float, jumpVelocity);
     void onTriggerEnter(Collider& other) override;
+    void onTriggerStay(Collider& other) override;
+
+private:
+    void launch();
 };
 
 // A place where musicians play at the drums' festival. Passing by is enough.

@@ -181,6 +181,17 @@ TEST(Hits, AScrapeLeavesHimInHisSlide) {
     EXPECT_EQ(ride.hero().get<Animator>()->state(), "RunSlide1");
 }
 
+TEST(Hits, ATrampolineThrowsWhoJumpsOntoIt) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    ride.hero().jump(false);
+    ride.wait(0.5);
+    clone(templateNamed("obstacles/trampoline"))->setPosition({0, -0.81f, ride.hero().object->position().z});
+    ride.interface.perform("up");   // too early
+    ride.wait(0.8);
+    EXPECT_GT(ride.hero().object->position().y, 2);
+}
+
 TEST(Hits, WaterSplashesWhileHeFallsInInEachLane) {
     for (const SlotPosition lane : {SlotPosition::Left, SlotPosition::Center}) {
         SCOPED_TRACE(int(lane));
