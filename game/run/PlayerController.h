@@ -149,7 +149,7 @@ public:
     bool bDeathAnimatPlaying = false;
 
     bool stumbleOnCollision(Vector3 collisionNormal, const std::string& obstacleName);
-    void loseSpeed() { sinceCrash = 0; }
+    void loseSpeed();
     void setOff() { sinceCrash = crashPause + 0.3f * crashRecovery; }   // as fast as he came out of his lane
     bool isDazed() const { return sinceCrash < 0.5f; }   // what stands beside the obstacle belongs to the same blow
     void fall(float back);                               // metres, from what he has hit; below 0: on, into the water

@@ -35,6 +35,12 @@ bool PlayerController::stumbleOnCollision(Vector3, const std::string&) {
     return true;
 }
 
+// A crash ends a slide, too: he can begin the next one at once.
+void PlayerController::loseSpeed() {
+    sinceCrash = 0;
+    if (isSliding) stopSlide(false);
+}
+
 // A lane change that has hardly begun is over: beside him may stand a bus, and beside water is the road.
 void PlayerController::fall(float back) {
     const float aside = dot(object->position() - targetPosition, object->right());

@@ -207,13 +207,15 @@ TEST(Hits, WaterSplashesWhileHeFallsInInEachLane) {
     }
 }
 
-// It costs him his speed, and what stands beside belongs to the same blow.
+// It costs him his speed and ends his slide, and what stands beside belongs to the same blow.
 TEST(Hits, TheFirstCrashHurts) {
     Ride ride;
     InfiniteObjectGenerator::instance->EnableAllObstacles(false);
     const float speed = ride.hero().forwardSpeed;
+    ride.hero().slide();
     EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
     EXPECT_EQ(ride.hero().forwardSpeed, 0);
+    EXPECT_FALSE(ride.hero().isSliding);
     EXPECT_EQ(touch(ride, kinds[3], 0), Result::Nothing);
     ride.wait(2);
     EXPECT_GE(ride.hero().forwardSpeed, speed);
