@@ -280,6 +280,7 @@ void PowerUpManager::StopSpecialPowerUps() {
 void PowerUpManager::reset() {
     StopPowerUps();
     StopSpecialPowerUps();
+    InGameRightPanel::instance->ForceDisableHoverBoard();
     stopTask<&PowerUpManager::PowerupOverAction>();
     hero().DeActivatePlayerBlink(1);
     GUIManager::instance->DisableInGameRightPanelItems();

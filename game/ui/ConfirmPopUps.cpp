@@ -1,7 +1,6 @@
 #include "ui/ConfirmPopUps.h"
 
 #include "base/DataManager.h"
-#include "hud/InGameRightPanel.h"
 #include "hud/TopLeftPanel.h"
 #include "missions/MissionManager.h"
 #include "plugins/core/Deployment.h"
@@ -24,7 +23,6 @@ void QuitGamePopUp::OnButton_Yes() {
 void MainMenuPopUp::OnButton_Yes() {
     GameManager::instance->backToMainMenu(true);
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
-    InGameRightPanel::instance->ForceDisableHoverBoard();
     PlayerController::instance->ResetParticles();
     TopLeftPanel::skipFTUEOnce = true;
     if (DataManager::instance->isOneLetterMissing()) MenuBadges::wordSeen = false;

@@ -477,6 +477,21 @@ TEST(HoverBoard, CanBeUsedAgainWhenNewOnesWereBought) {
     }
 }
 
+TEST(HoverBoard, RestsNoLongerThanTheRide) {
+    Ride ride;
+    ride.game->godMode = true;
+    ride.data->hoverBoardCount = 3;
+    for (int rides = 0; rides < 2; ++rides) {
+        InGameRightPanel::instance->enablePowerUps();
+        ride.interface.perform("tap Stock/Board"), ride.wait(0.2);
+        EXPECT_EQ(PowerUpManager::instance->activeSpecialPowerUp, SpecialPowerUpTypes::HoverBoard);
+        ride.game->breakHoverBoard();
+        ride.wait(0.2);
+        ride.game->restartGame(true);
+        ride.wait(0.2);
+    }
+}
+
 // Hears what buttons of a layout send.
 struct RowOfButtons : Component {
     int heard = -1;
