@@ -20,7 +20,6 @@
 #include "ui/GUIManager.h"
 #include "ui/LeaderBoardProfile.h"
 #include "ui/MainMenuPanel.h"
-#include "ui/MessagePopUps.h"
 #include "ui/PopupManager.h"
 #include "ui/VideoOffer.h"
 
@@ -46,7 +45,6 @@ static void countUp(Object& number) { number.get<ResultCount>()->setEnabled(true
 void EndGamePanel::onEnable() {
     GameManager& game = *GameManager::instance;
     DataManager& data = *DataManager::instance;
-    PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
     if (std::exchange(game.isBossFightActive, false)) {
         TopLeftPanel::instance->EnableBossfightExclusions(true);
         FirebaseAnalyticsManager::SendAnalyticsEvent_Boss_Fight_End(A_BossFightStatus::Failed);

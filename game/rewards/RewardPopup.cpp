@@ -56,6 +56,10 @@ void RewardPopup::OnTapToCont() {
     CoinFlight::release();
 }
 
+void RewardPopup::OnButton_Back() {
+    if (buttons->isActive()) OnTapToCont();
+}
+
 void RewardPopup::WatchDoubleItAd() {
     offerVideo(placement, [self = Ref<RewardPopup>(this)](bool earned) {
         if (earned && self) self->GiveDoubleItReward();

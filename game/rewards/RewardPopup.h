@@ -25,6 +25,7 @@ public:
 
     void onFrame() override;
     MESSAGE(OnTapToCont)();
+    MESSAGE(OnButton_Back)();   // as soon as there are buttons
     MESSAGE(WatchDoubleItAd)();
     void GiveDoubleItReward();
 

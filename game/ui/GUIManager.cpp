@@ -66,7 +66,7 @@ static bool somethingComesFirst(GUIState state) {
 }
 
 void GUIManager::showGUI(GUIState state) {
-    if (state == GUIState::EndGame) trail.clear();   // what comes first leads on to the results
+    if (state == GUIState::EndGame) popups().closeNotices(), trail.clear();   // what comes first leads on to them
     if (somethingComesFirst(state)) return;
     guiState = state;
     const Page* page = pageOf(state);
@@ -132,8 +132,7 @@ void GUIManager::OnButton_Play() {
 
 // No run goes on, and what it has earned may still have to be shown.
 void GUIManager::enterMainMenu() {
-    popups().ClosePopup<PopUpMissionNotification>();
-    GameStarted = false;
+    if (std::exchange(GameStarted, false)) popups().closeNotices();
     if (const auto hero = PlayerController::instance) {
         hero->ActivateDrones(false);
         hero->ActivateSleigh(false);
@@ -152,6 +151,11 @@ void GUIManager::enterMainMenu() {
 
 bool GUIManager::isScreenFree() const {
     return shown && !popups().PopupActive() && !RewardScreens::instance->isHandingOver();
+}
+
+bool GUIManager::isPrizeShown() const {
+    const Page* page = pageOf(guiState);
+    return (page && page->passing) || RewardScreens::instance->isHandingOver();
 }
 
 void GUIManager::message(const std::string& key) {

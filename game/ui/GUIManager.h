@@ -73,6 +73,7 @@ public:
     Ref<FullyUpgradePopUp> fullyUpgradePopUp;
 
     bool isScreenFree() const;                   // a page without popup or prize: what comes by itself may come now
+    bool isPrizeShown() const;                   // on a page or a card of its own
     void message(const std::string& key);        // a line of the text table, with an OK button
     void ShowFullyUpgradePopup(bool activate);   // the same; the caller writes the line
     void EnableBlockerPopup(bool enabled);       // "please wait"

@@ -1,5 +1,6 @@
 #include "PopupManager.h"
 
+#include "ui/GUIManager.h"
 #include "ui/TooEarly.h"
 
 #include <algorithm>
@@ -47,12 +48,22 @@ Ref<PopUpBase> PopupManager::create(Popup popup, const std::string& tag) {
     return created;
 }
 
+static bool isPrizeShown() { return GUIManager::instance && GUIManager::instance->isPrizeShown(); }
+
+void PopupManager::onFrame() {
+    if (PopupActive() && !blocks() && isPrizeShown())
+        std::exchange(currentActivePopup, nullptr)->object->setActive(false);
+    if (!PopupActive()) ActivateNextPopup();
+}
+
 void PopupManager::ActivateNextPopup() {
     std::erase(popupQueue, nullptr);   // some may have gone with their scene
     if (popupQueue.empty() || (PopupActive() && !forceOrderbyPriority)) return;
     if (std::exchange(forceOrderbyPriority, false)) sort();
-    currentActivePopup = popupQueue.front();
-    currentActivePopup->object->setActive(true);
+    const auto next = std::ranges::find_if(
+        popupQueue, [prize = isPrizeShown()](const auto& popup) { return popup->shownFor == 0 || !prize; });
+    currentActivePopup = next == popupQueue.end() ? nullptr : *next;
+    if (currentActivePopup) currentActivePopup->object->setActive(true);
     if (currentActivePopup) currentActivePopup->onShown();   // some close themselves at once
 }
 
@@ -67,6 +78,11 @@ void PopupManager::sort() {
 void PopupManager::DeactivatePopup(PopUpBase* popup) {
     if (popup == currentActivePopup) return DeactivatePopup();
     if (std::erase(popupQueue, popup) > 0) popup->object->destroyNow();
+}
+
+void PopupManager::closeNotices() {
+    for (const Ref<PopUpBase>& popup : std::vector(popupQueue))
+        if (popup && popup->shownFor > 0) popup->ClosePopup();
 }
 
 void PopupManager::DeactivatePopup() {

@@ -85,8 +85,10 @@ public:
 
     void DeactivatePopup(PopUpBase* popup);
     void DeactivatePopup();   // the shown one
+    void closeNotices();      // all that would go by themselves
 
     void onCreate() override;
+    void onFrame() override;   // notices wait while a prize is shown
 
 private:
     // Of exactly this class, not of one made from it.

@@ -1,11 +1,13 @@
 // Whoever taps about can always go on, and the back key answers.
 #include "ads/AdMediationManager.h"
+#include "heroes/CharacterTokenNotification.h"
 #include "hud/EndGamePanel.h"
 #include "hud/RevivePanel.h"
 #include "missions/MissionManager.h"
 #include "phone/Phone.h"
 #include "phone/VideoNetwork.h"
 #include "rewards/DailyWord.h"
+#include "rewards/RewardPopup.h"
 #include "rewards/RewardScreens.h"
 #include "store/InsufficientCurrencyPopup.h"
 #include "store/StoreScreens.h"
@@ -151,6 +153,31 @@ TEST(Screens, AMessageStaysWhateverComesMeanwhile) {
         ride.wait(0.5);
         EXPECT_FALSE(message());
     }
+}
+
+// What the road had to tell ends with it; other notices wait. Nobody closes a prize before he sees it.
+TEST(Screens, APrizeKeepsTheScreenForItself) {
+    Ride ride;
+    GUIManager& gui = *GUIManager::instance;
+    const PopupManager& popups = *PopupManager::GetInstance();
+    const auto back = [&] { ride.interface.back(), ride.wait(0.1); };
+    CharacterTokenNotification::show(CharacterType::ARMY);
+    ride.game->gameOver(GameOverType::Wall, true, nullptr, false);
+    ride.wait(0.5);
+    EXPECT_FALSE(popups.PopupActive());
+
+    for (const GUIState page : {GUIState::MainMenu, GUIState::TimerMysteryBox}) gui.showGUI(page);
+    gui.ShowMissionNotification("");
+    ride.wait(0.5);
+    RewardPopup::instance->ShowReward(Reward::Type::COINS, 100);
+    ride.wait(0.1), back();
+    EXPECT_TRUE(RewardPopup::instance->object->isActive());
+    EXPECT_FALSE(popups.PopupActive());
+    ride.wait(1), back();
+    EXPECT_FALSE(RewardPopup::instance->object->isActive());
+    gui.showGUI(GUIState::MainMenu);
+    ride.wait(0.1);
+    EXPECT_TRUE(popups.GetPopupActive<PopUpMissionNotification>());
 }
 
 // However deep he has gone: back to where each page was opened, and at last to what waits below them.
