@@ -118,10 +118,13 @@ void MysteryBoxRewardPanel::onEnable() {
     }
 }
 
+void PopUpDailyChallengeNotification::onEnable() {
+    DailyWord::today().showIn(*DailyChallengeGrid->child(std::size_t{0}));
+}
+
 void PopUpDailyChallengeNotification::showLetters() {
     DailyChallengeComplete_text->object->setActive(false);
     DailyChallengeCurrentReward_Tex->object->setActive(false);
-    DailyWord::today().showIn(*DailyChallengeGrid->child(std::size_t{0}));
 }
 
 void PopUpDailyChallengeNotification::showComplete() {

@@ -46,6 +46,7 @@ public:
     FIELD(Ref<Object>, DailyChallenge_CalenderIcon);
     FIELD(Ref<Object>, DailyChallengeGrid);   // its first child holds the cells of the letters
 
+    void onEnable() override;   // it may have waited for another one
     void showLetters();
     void showComplete();
 };

@@ -180,6 +180,17 @@ TEST(Screens, APrizeKeepsTheScreenForItself) {
     EXPECT_TRUE(popups.GetPopupActive<PopUpMissionNotification>());
 }
 
+TEST(Screens, TheWordIsReadThoughItsNoticeHasWaited) {
+    Ride ride;
+    ride.game->godMode = true;
+    GUIManager::instance->ShowMissionNotification("");
+    RewardScreens::instance->ShowDailyChallengeNotification();
+    ride.wait(6);
+    std::string word;
+    for (const Object* cell : findObject("Letters/Cells")->children()) word += cell->child("Text")->get<Label>()->text;
+    EXPECT_EQ(word, DailyWord::today().letters);
+}
+
 // However deep he has gone: back to where each page was opened, and at last to what waits below them.
 TEST(Screens, LeadBackToWhereTheyWereOpened) {
     using enum GUIState;
