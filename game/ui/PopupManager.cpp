@@ -80,8 +80,9 @@ void PopupManager::DeactivatePopup(PopUpBase* popup) {
     if (std::erase(popupQueue, popup) > 0) popup->object->destroyNow();
 }
 
+// The shown one last, so that no other appears for it.
 void PopupManager::closeNotices() {
-    for (const Ref<PopUpBase>& popup : std::vector(popupQueue))
+    for (const Ref<PopUpBase>& popup : std::vector(popupQueue.rbegin(), popupQueue.rend()))
         if (popup && popup->shownFor > 0) popup->ClosePopup();
 }
 
