@@ -82,6 +82,10 @@ TEST(Garage, ArrowsAndTheWheelLeafThroughIt) {
     EXPECT_EQ(garage.panel->inView, first + 1);
     interface.scroll(interface.middle(), -200);
     EXPECT_EQ(garage.panel->inView, first);
+    interface.touches.down(1, interface.middle());   // perhaps on the button that buys it
+    garage.wait(0.1);
+    interface.scroll(interface.middle(), 200);
+    EXPECT_EQ(garage.panel->inView, first);
 }
 
 TEST(Garage, ARowIsWhereItsCardInViewIsSeen) {
