@@ -58,7 +58,7 @@ void StorePanel::light(const Shelf& shelf) {
     for (const Shelf& other : shelves) other.light->setActive(&other == &shelf);
 }
 
-// Also while it rolls on after a flick. The chosen shelf stays the chosen one.
+// Lights the tab of what is seen, also while the list rolls on. The chosen shelf stays the chosen one.
 void StorePanel::OnDragFinished() {
     if (storeList->isSpringing()) return;   // to a shelf whose tab is lit
     const auto distance = [&](const Shelf& shelf) { return std::abs(placeOf(shelf).y - storeList->position().y); };
