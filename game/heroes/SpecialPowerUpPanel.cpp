@@ -100,7 +100,8 @@ void SpecialPowerUpPanel::showCards() {
 // The row rests so that the card in view is seen, and no gap opens at its ends.
 Vector2 SpecialPowerUpPanel::placeOfRow() const {
     const Object& row = *shelf->content();
-    const float free = (roomOf(row).size().x - shelf->size.x) / 2 + shelf->margins.x;
+    const float width = row.get<Grid>()->cellWidth * float(countOf(activePanel));   // also while a card is pressed
+    const float free = std::max(width - shelf->size.x, 0.f) / 2;
     return {clamp(-row.child(std::size_t(inView))->localPosition().x, -free, free), 0};
 }
 
