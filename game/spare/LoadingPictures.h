@@ -1,6 +1,7 @@
 // What may move on a picture while something loads.
 #pragma once
 
+#include "engine.h"
 #include "widgets/widgets.h"
 
 using namespace engine;
