@@ -253,8 +253,7 @@ TEST_F(Ticker, WhatFailsGoesOutWithTheNextOneAndThenNoMore) {
         serve(row.fault);
         QxTickerSystem::PostUserDataToServer(row.text);
         const auto body = decode(asked("sendMsg"), {.base64 = true, .zlib = true});
-        if (!*row.fault)
-            game->play([&] { return Util::ReadObjectFromStorage(waiting) == Value(Value::Record{}); });
+        if (!*row.fault) game->play([&] { return Util::ReadObjectFromStorage(waiting) == Value(Value::Record{}); });
         const auto posted = QxJsonHelper::Deserialize<Value>(body.value_or(""));
         ASSERT_TRUE(posted) << row.text;
         EXPECT_EQ(posted->find("data")->as<Value::List>()->size(), row.carried) << row.text;

@@ -225,8 +225,7 @@ TEST(DataFiles, OneThatCantBeHadHoldsBackNoOther) {
 TEST(DataFiles, HoldUpNoFrameNoOtherQuestionAndNotTheEndOfTheGame) {
     std::filesystem::remove_all(OnlineGame::folder);
     const auto listTen = [](const std::string& fault, const std::string& md5) {
-        std::vector<std::string> files = {
-            listed("large.txt", "aes,base64&megabytes=50", R"(, "isEncrypted": "yes")")};
+        std::vector<std::string> files = {listed("large.txt", "aes,base64&megabytes=50", R"(, "isEncrypted": "yes")")};
         for (int i = 1; i < 10; ++i) {
             Server::set(std::to_string(i) + ".txt", std::string(100000, 'x'));
             files.push_back(listed(std::to_string(i) + ".txt", "", "", fault, md5));
