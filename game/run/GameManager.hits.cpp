@@ -31,7 +31,10 @@ void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) 
         playerController->changeSlots(verdict.push > 0);
         cameraController->shake();
     }
-    if (playerController->isDazed()) return;
+    if (playerController->isDazed()) {
+        if (verdict.kind == HitKind::Crash) obstacle->obstacleAttacked();   // he rides on through it
+        return;
+    }
 
     playerController->obstacleCollision(*obstacle);
     if (verdict.staggers)

@@ -224,6 +224,17 @@ TEST(Hits, TheFirstCrashHurts) {
     EXPECT_FALSE(ride.game->gameActive);
 }
 
+// It belongs to the same blow, and lets him through.
+TEST(Hits, WhatHeRidesIntoAfterACrashFliesApart) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
+    const auto next = clone(templateNamed(kinds[0]))->get<ObstacleObject>();
+    next->object->setPosition(ride.hero().object->position() + forward * 0.7f);
+    ride.wait(0.05);
+    EXPECT_FALSE(next->collideWithPlayer);
+}
+
 // While the neighbour is close, one lane beside him stays free; his own doesn't.
 TEST(Hits, TheFirstCrashLeavesRoom) {
     Ride ride;
