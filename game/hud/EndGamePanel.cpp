@@ -151,7 +151,6 @@ void EndGamePanel::OnButton_MainMenu() {
     if (PopupManager::GetInstance()->blocks()) return;
     AudioManager::instance->playSoundEffect(SoundEffects::ButtonBack);
     GameManager::instance->backToMainMenu(false);
-    GUIManager::instance->open(nullptr);   // else the results would lose their numbers before the menu is there
 }
 
 void EndGamePanel::OnButton_Store() { StoreScreens::instance->openStore(StorePanel::eStore::UPGRADE); }

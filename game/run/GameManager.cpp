@@ -230,4 +230,5 @@ void GameManager::backToMainMenu(bool) {
     cameraController->gameActive = false;
     restartGame(false);
     gameActive = false;
+    guiManager->open(nullptr);   // else a page that has lost its numbers would be seen until the menu is there
 }

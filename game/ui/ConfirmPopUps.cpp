@@ -26,7 +26,6 @@ void MainMenuPopUp::OnButton_Yes() {
     PlayerController::instance->ResetParticles();
     TopLeftPanel::skipFTUEOnce = true;
     if (DataManager::instance->isOneLetterMissing()) MenuBadges::wordSeen = false;
-    GUIManager::instance->open(nullptr);   // else the pause would be seen again until the menu is there
     ClosePopup();
 }
 
