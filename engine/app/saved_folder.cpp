@@ -51,8 +51,8 @@ void SavedFolder::take(const std::string& title) {
         struct flock whole = {};
         whole.l_type = F_WRLCK;
         if (fcntl(lock_, F_SETLK, &whole) == 0 || (errno != EACCES && errno != EAGAIN)) return;
-        const bool found = fcntl(lock_, F_GETLK, &whole) == 0 && whole.l_type != F_UNLCK && whole.l_pid > 0;
-        if (found && tries == 0) kill(whole.l_pid, SIGUSR1);
+        if (tries == 0 && fcntl(lock_, F_GETLK, &whole) == 0 && whole.l_type != F_UNLCK && whole.l_pid > 0)
+            kill(whole.l_pid, SIGUSR1);
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
     }
     close(lock_);
