@@ -66,7 +66,10 @@ static bool somethingComesFirst(GUIState state) {
 }
 
 void GUIManager::showGUI(GUIState state) {
-    if (state == GUIState::EndGame) popups().closeNotices(), trail.clear();   // what comes first leads on to them
+    if (state == GUIState::EndGame) {
+        popups().closeNotices();
+        trail.clear();   // what comes first leads on to the results
+    }
     if (somethingComesFirst(state)) return;
     guiState = state;
     const Page* page = pageOf(state);
