@@ -37,6 +37,7 @@ void AutoJumpTrigger::onTriggerStay(Collider& other) {
 }
 
 void AutoJumpTrigger::launch() {
+    if (!GameManager::instance->gameActive) return;   // he has fallen onto it
     PlayerController::instance->AutoJump(false, jumpVelocity, jumperType);
     if (const auto launcher = object->getInParents<ClipPlayer>()) launcher->play();
 }

@@ -192,6 +192,16 @@ TEST(Hits, ATrampolineThrowsWhoJumpsOntoIt) {
     EXPECT_GT(ride.hero().object->position().y, 2);
 }
 
+TEST(Hits, ATrampolineLeavesWhoHasFallenOntoIt) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    ride.game->chaseController->approach();
+    EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
+    clone(templateNamed("obstacles/trampoline"))->setPosition({0, -0.81f, ride.hero().object->position().z});
+    ride.wait(0.4);
+    EXPECT_LT(ride.hero().object->position().y, 0);
+}
+
 TEST(Hits, WaterSplashesWhileHeFallsInInEachLane) {
     for (const SlotPosition lane : {SlotPosition::Left, SlotPosition::Center}) {
         SCOPED_TRACE(int(lane));
