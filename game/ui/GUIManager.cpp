@@ -153,7 +153,7 @@ void GUIManager::enterMainMenu() {
 // --- Messages ---
 
 bool GUIManager::isScreenFree() const {
-    return shown && !popups().PopupActive() && !RewardScreens::instance->isHandingOver();
+    return shown && popups().isEmpty() && !RewardScreens::instance->isHandingOver();
 }
 
 bool GUIManager::isPrizeShown() const {

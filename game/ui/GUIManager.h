@@ -41,7 +41,7 @@ struct Page {
     FIELD(GUIState, state) = GUIState::None;
     FIELD(Ref<Object>, panel);
     FIELD(bool, bright);    // no dark ground behind it
-    FIELD(bool, passing);   // nothing leads back to it
+    FIELD(bool, passing);   // a prize: notices wait, and nothing leads back to it
 };
 
 // Leads from page to page. What belongs to one theme alone stands in that theme's component beside this one.

@@ -48,10 +48,13 @@ Ref<PopUpBase> PopupManager::create(Popup popup, const std::string& tag) {
     return created;
 }
 
-static bool isPrizeShown() { return GUIManager::instance && GUIManager::instance->isPrizeShown(); }
+// A notice, while a prize is shown.
+static bool waits(const Ref<PopUpBase>& popup) {
+    return popup->shownFor > 0 && GUIManager::instance && GUIManager::instance->isPrizeShown();
+}
 
 void PopupManager::onFrame() {
-    if (PopupActive() && !blocks() && isPrizeShown())
+    if (PopupActive() && waits(currentActivePopup))
         std::exchange(currentActivePopup, nullptr)->object->setActive(false);
     if (!PopupActive()) ActivateNextPopup();
 }
@@ -60,8 +63,7 @@ void PopupManager::ActivateNextPopup() {
     std::erase(popupQueue, nullptr);   // some may have gone with their scene
     if (popupQueue.empty() || (PopupActive() && !forceOrderbyPriority)) return;
     if (std::exchange(forceOrderbyPriority, false)) sort();
-    const auto next = std::ranges::find_if(
-        popupQueue, [prize = isPrizeShown()](const auto& popup) { return popup->shownFor == 0 || !prize; });
+    const auto next = std::ranges::find_if_not(popupQueue, waits);
     currentActivePopup = next == popupQueue.end() ? nullptr : *next;
     if (currentActivePopup) currentActivePopup->object->setActive(true);
     if (currentActivePopup) currentActivePopup->onShown();   // some close themselves at once

@@ -62,7 +62,8 @@ public:
     static Ref<PopupManager> GetInstance() { return _instance; }
 
     bool PopupActive() const { return currentActivePopup; }
-    std::string ActivePopupTag() const;   // empty while none is shown
+    bool isEmpty() const { return popupQueue.empty(); }   // none is shown, and none waits
+    std::string ActivePopupTag() const;                   // empty while none is shown
     // What goes by itself leaves the screen free.
     bool blocks() const { return PopupActive() && currentActivePopup->shownFor == 0; }
 

@@ -1,6 +1,7 @@
 // Whoever taps about can always go on, and the back key answers.
 #include "ads/AdMediationManager.h"
 #include "heroes/CharacterTokenNotification.h"
+#include "heroes/NewRiderPopUp.h"
 #include "hud/EndGamePanel.h"
 #include "hud/RevivePanel.h"
 #include "missions/MissionManager.h"
@@ -178,6 +179,21 @@ TEST(Screens, APrizeKeepsTheScreenForItself) {
     gui.showGUI(GUIState::MainMenu);
     ride.wait(0.1);
     EXPECT_TRUE(popups.GetPopupActive<PopUpMissionNotification>());
+}
+
+// Else he would wait behind it, and come over the next ride.
+TEST(Screens, ANewRiderComesWhenTheNoticeThatAPrizeHasHeldUpIsGone) {
+    WholeGame town;
+    town.open();
+    const PopupManager& popups = *PopupManager::GetInstance();
+    RewardPopup::instance->ShowReward(Reward::Type::COINS, 100);
+    GUIManager::instance->ShowMissionNotification("");
+    NewRiderPopUp::expect(CharacterType::ARMY);
+    town.wait(2), town.interface.back(), town.wait(0.1);
+    EXPECT_TRUE(popups.GetPopupActive<PopUpMissionNotification>());
+    EXPECT_FALSE(popups.GetPopup<NewRiderPopUp>());
+    town.wait(6);
+    EXPECT_TRUE(popups.GetPopupActive<NewRiderPopUp>());
 }
 
 TEST(Screens, TheWordIsReadThoughItsNoticeHasWaited) {
