@@ -7,6 +7,7 @@
 #include "intro/PopUpSkipFTUE.h"
 #include "run/GameManager.h"
 #include "ui/GUIManager.h"
+#include "ui/MessagePopUps.h"
 
 #include <algorithm>
 
@@ -97,4 +98,7 @@ void TopLeftPanel::OnButton_Pause() {
     GameManager::instance->pauseGame(true, true, false);
 }
 
-void TopLeftPanel::OnButton_Laps() { LapPercentage::instance->ShowNotification(); }
+// However often he taps, he reads it once, and no other notice waits for it.
+void TopLeftPanel::OnButton_Laps() {
+    if (!PopupManager::GetInstance()->GetPopup<PopUpMissionNotification>()) LapPercentage::instance->ShowNotification();
+}

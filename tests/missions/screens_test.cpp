@@ -100,6 +100,17 @@ TEST(Laps, AreSixKilometresAtAnyLevelAndToldOnce) {
     EXPECT_EQ(game.data->GetLapcount(), 2);
 }
 
+TEST(Laps, AreToldOnceHoweverOftenHeTapsTheirMeter) {
+    Screens game;
+    game.game->godMode = true;
+    game.data->RunDistance_Pref = 6000 - 150;
+    game.wait(0.1);
+    for (int taps = 0; taps < 4; ++taps) EXPECT_TRUE(game.tap("Laps"));
+    EXPECT_TRUE(PopupManager::GetInstance()->GetPopupActive<PopUpMissionNotification>());
+    game.wait(4);
+    EXPECT_FALSE(PopupManager::GetInstance()->PopupActive());
+}
+
 // Other banners make way, and come back later.
 TEST(Missions, AreToldAtOnceWhenTheyEndInARide) {
     Screens game;
