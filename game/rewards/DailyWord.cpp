@@ -5,15 +5,9 @@
 #include "rewards/MysteryBoxTimer.h"
 #include "widgets/widgets.h"
 
-static DailyWord saved() {
+DailyWord DailyWord::today() {
     const DataManager& data = *DataManager::instance;
     return {data.GetActiveDailyChallengeWord_En(), data.GetActiveDailyChallengePickedUpWord()};
-}
-
-DailyWord DailyWord::today() {
-    DailyWord word = saved();
-    if (word.letters.empty()) word.letters = "BIKE";
-    return word;
 }
 
 std::string DailyWord::timeLeft() {
@@ -43,23 +37,21 @@ void DailyWord::showIn(Object& cells) const {
         if (i >= letters.size()) continue;
         cell.get<Sprite>()->sprite = isLit[i] ? "letter_on" : "letter_off";
         cell.child("Text")->get<Label>()->text = letters[i];
-        cell.child("Text")->get<Label>()->color = isLit[i] ? Color{1, 1, 1, 1} : Color{0.737f, 0.663f, 0.545f, 1};
+        cell.child("Text")->get<Label>()->color = isLit[i] ? Color{1, 1, 1, 1} : Color{0.5f, 0.42f, 0.3f, 1};
     }
 }
 
-std::vector<bool> isLetterBoxFilled() { return saved().lit(); }
-
 char missingLetter() {
-    const std::vector<bool> filled = isLetterBoxFilled();
-    const auto next = std::ranges::find(filled, false);
-    const DailyWord word = saved();
-    if (next == filled.end() || word.complete()) return 0;
-    const char letter = word.letters[std::size_t(next - filled.begin())];
+    const DailyWord word = DailyWord::today();
+    const std::vector<bool> lit = word.lit();
+    const auto next = std::ranges::find(lit, false);
+    if (next == lit.end() || word.complete()) return 0;
+    const char letter = word.letters[std::size_t(next - lit.begin())];
     return letter >= 'A' && letter <= 'Z' ? letter : '\0';
 }
 
 bool CollectLetters(char letter) {
-    const DailyWord word = saved();
+    const DailyWord word = DailyWord::today();
     if (std::ranges::count(word.letters, letter) <= std::ranges::count(word.picked, letter)) return false;
     DataManager& data = *DataManager::instance;
     ++data.dailyLettersCount;

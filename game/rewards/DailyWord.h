@@ -21,8 +21,7 @@ struct DailyWord {
     void showIn(Object& cells) const;   // of which there has to be one; long words get smaller ones
 };
 
-std::vector<bool> isLetterBoxFilled();   // which letters of the saved word the player has
-char missingLetter();                    // the next to find; 0 when there is none, or none that has a model
+char missingLetter();   // the next to find; 0 when there is none, or none that has a model
 
 // Credits a letter that the hero has found. False: the word has no free place for it.
 bool CollectLetters(char letter);
