@@ -24,7 +24,9 @@ struct RunValues {
     int collisions = 0;
     int megaNaansinthisRun = 0;
     int numOfMilestonePowerUpCollected = 0;
-    float timeSurvived = 0;   // seconds
+    float timeSurvived = 0;       // seconds
+    int coinsBeforeMission = 0;   // what there was when the newest mission began: it doesn't count
+    float secondsBeforeMission = 0;
     float totalMovedDistanceForMission = 0;
     bool isHighScore = false;   // the best so far; known at its end
 };
@@ -270,7 +272,7 @@ public:
     void obstacleCollision() { ++collisions; }
     int getCollisionCount() const { return collisions; }
     float GetPlayerTimeSurvived() const { return timeSurvived; }
-    void ResetTimePlayerSurvived() { timeSurvived = 0; }
+    void ResetTimePlayerSurvived() { timeSurvived = secondsBeforeMission = 0; }
     void IncrementMegaNaansInThisRun() { ++megaNaansinthisRun; }
     int GetMegaNaansInThisRun() const { return megaNaansinthisRun; }
     void SetTotalDistanceMovedForMission(float distance) { totalMovedDistanceForMission = distance; }

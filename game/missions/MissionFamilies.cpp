@@ -49,22 +49,15 @@ template<int from, int to> constexpr Counter endsWithin = {[](const Data& data) 
     return double(data.totalMovedDistanceForMission > from && data.totalMovedDistanceForMission < to);
 }};
 
-// What there was before the mission began: it doesn't count.
-struct Before {
-    STATIC(int, coins) = 0;
-    STATIC(float, seconds) = 0;
-};
+// Without what there was before the mission began.
+template<auto member, auto before>
+constexpr Counter ofRide = {[](const Data& data) { return double(data.*member - data.*before); },
+                            [](Data& data) { data.*before = data.*member; }};
+constexpr Counter coinsOfRide = ofRide<&Data::levelCoins, &Data::coinsBeforeMission>;
+constexpr Counter secondsOfRide = ofRide<&Data::timeSurvived, &Data::secondsBeforeMission>;
+
 Saved<int> spentBefore() { return Saved<int>{"SpentCoinsBeforeMission"}; }
 Saved<int> boughtBefore() { return Saved<int>{"BoughtMysteryBoxesBeforeMission"}; }
-
-template<auto member, auto& before> double sinceItBegan(const Data& data) {
-    before = std::min(before, data.*member);   // the next ride starts at 0
-    return double(data.*member - before);
-}
-template<auto member, auto& before>
-constexpr Counter ofRide = {sinceItBegan<member, before>, [](Data& data) { before = data.*member; }};
-constexpr Counter coinsOfRide = ofRide<&Data::levelCoins, Before::coins>;
-constexpr Counter secondsOfRide = ofRide<&Data::timeSurvived, Before::seconds>;
 
 template<auto member, auto before> constexpr Counter ofAllTime = {
     [](const Data& data) { return double(data.*member - before()); }, [](Data& data) { before() = data.*member; }};
@@ -248,12 +241,12 @@ void missionFamily::rideEnds() { bestRide() = std::max(bestRide().get(), int(coi
 
 bool missionFamily::isReached(Mission& mission) {
     const Family& family = familyOf(mission);
-    const int count = int(family.counter.read(data()));   // always: so it hears that a new ride has begun
     if (!canBeReachedNow(family.when)) return false;
     if (family.rule == FriendScore) {
         const int score = data().GetNextFriendsScore();
         return score != 0 && data().getScore(false) >= score;
     }
+    const int count = int(family.counter.read(data()));
     if (family.rule == Happening) return count > 0;
     mission.CurrentProgress = family.rule == OwnScore ? count + beatsHisBest() : count;
     return family.rule == Exactly ? mission.CurrentProgress == mission.missionGoal

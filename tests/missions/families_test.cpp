@@ -184,6 +184,17 @@ TEST(Missions, CountTheCoinsOfTheNextRideFromItsFirst) {
     EXPECT_TRUE(game.completes(Where::Stopped));
 }
 
+// It has begun late in a ride.
+TEST(Missions, CountTheSecondsInALaneFromTheLastChange) {
+    Game game("", "Stay_10_Same");
+    game.data->timeSurvived = 50;
+    missionFamily::begin(game.mission());
+    game.data->ResetTimePlayerSurvived();
+    EXPECT_FALSE(game.completes(Where::Ride));
+    game.data->timeSurvived = 4;
+    EXPECT_TRUE(game.completes(Where::Ride));
+}
+
 // Counters are shared, and begin anew with a mission: of two, one would be a gift, or never end.
 TEST(Missions, OfOneSetCountDifferentThings) {
     Game game("", "");
