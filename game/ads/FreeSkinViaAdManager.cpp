@@ -73,7 +73,7 @@ void FreeSkinViaAdManager::onCreate() {
     load(riders, false), load(bikes, true);
 }
 
-// Older games noted what is lent as owned, too.
+// Older saved games have what is lent as owned, too.
 void FreeSkinViaAdManager::onStart() {
     CharacterManager& manager = *CharacterManager::instance;
     for (std::size_t i = 0; i < riders.size(); ++i)

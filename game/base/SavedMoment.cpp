@@ -18,17 +18,13 @@ std::int64_t momentIn(const std::string& text) {
 
 }   // namespace
 
-std::int64_t leftOf(std::int64_t wait, std::int64_t end, std::int64_t now) {
-    return end - now > 3 * wait ? 0 : std::clamp<std::int64_t>(end - now, 0, wait);
-}
-
 std::int64_t SavedMoment::get() const { return momentIn(text); }
 
 void SavedMoment::set(std::int64_t milliseconds) {
     text = std::to_string(std::int64_t(std::uint64_t(ticksAt(milliseconds)) | localTime));
 }
 
-// Older games tell no zone: it is today's. Some of ours wrote UTC, which shows where today's would lie ahead of now.
+// Older saved games tell no zone: it is today's. Some hold UTC, which shows where today's would lie ahead of now.
 std::int64_t SavedLocalMoment::get() {
     const std::int64_t clock = momentIn(text);
     if (clock == 0) return 0;
@@ -42,4 +38,8 @@ std::int64_t SavedLocalMoment::get() {
 void SavedLocalMoment::set(std::int64_t milliseconds) {
     minutesAhead = localOffsetMinutes();
     text = std::to_string(ticksAt(milliseconds + minutesAhead * minute));
+}
+
+std::int64_t leftOf(std::int64_t wait, std::int64_t end, std::int64_t now) {
+    return end - now > 3 * wait ? 0 : std::clamp<std::int64_t>(end - now, 0, wait);
 }

@@ -5,9 +5,6 @@
 // Moments as saved games keep them: in tenths of microseconds since the year 1. They read as milliseconds since 1970;
 // 0: none, or no number.
 
-// How much of a wait is left. Three times as much can't be true: a clock was wrong, and nobody waits.
-std::int64_t leftOf(std::int64_t wait, std::int64_t end, std::int64_t now);
-
 // In UTC, below two bits for the kind of time.
 class SavedMoment {
 public:
@@ -30,3 +27,6 @@ private:
     Saved<std::string> text;
     Saved<int> minutesAhead;
 };
+
+// How much of a wait is left. Three times as much can't be true: a clock was wrong, and nobody waits.
+std::int64_t leftOf(std::int64_t wait, std::int64_t end, std::int64_t now);

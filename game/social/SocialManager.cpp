@@ -69,7 +69,7 @@ bool SocialManager::isThere() { return !deployment("challengeServer").empty() &&
 void SocialManager::onCreate() {
     instance = this;
     FacebookSDKManager::OnLogout.add(this, &SocialManager::forget);
-    if (const int id = settings().getInt(PlayerID.key)) PlayerID = std::to_string(id);   // older games keep a number
+    if (const int id = settings().getInt(PlayerID.key)) PlayerID = std::to_string(id);   // older saves hold a number
 }
 
 void SocialManager::forget() { data = {}, PlayerID = "0"; }

@@ -198,7 +198,7 @@ TEST(SpinWheel, AGameThatEndsWhileItTurnsPaysAtTheNextStart) {
     std::filesystem::remove_all(folder);
 }
 
-// Older games kept the local time, and some of ours UTC.
+// Older saved games hold the local time, and some UTC.
 TEST(SpinWheel, IsFreeTwelveHoursLaterWhereverHeIs) {
     const auto ticks = [](std::int64_t milliseconds) {
         return std::to_string(621355968000000000 + milliseconds * 10000);
