@@ -15,8 +15,8 @@ namespace engine {
 
 namespace {
 
-// Turns what is shown: by itself, or with the finger. Its clips follow one another; a tap shows the next one, which
-// then stays.
+// Turns what is shown: by itself, or with the finger. It stands still first, since much only flies apart; then its
+// clips follow one another. A tap shows the next one, which then stays.
 class Turntable : public Component {
 public:
     FIELD(Ref<ClipPlayer>, player);
@@ -40,18 +40,20 @@ public:
 
 private:
     void next() {
-        const picture::Model* body = player ? object->get<Model>()->body() : nullptr;
+        const picture::Model* body = player ? player->get<Model>()->body() : nullptr;
         if (!body || body->clips.empty()) return;
-        const picture::Clip& clip = body->clips[clip_++ % body->clips.size()];
-        const std::string& name = clip.name;
-        left_ = std::max(clip.length(), 2.f);
-        (*player)[name].wrap = Wrap::Loop;
-        player->play(name, 0.2f);
-        logNote(name);
+        left_ = 2;
+        const std::size_t number = clip_++ % (body->clips.size() + 1);
+        if (number == body->clips.size()) return player->sample(body->clips[0].name, 0);   // whole again
+        const picture::Clip& clip = body->clips[number];
+        left_ = std::max(clip.length(), left_);
+        (*player)[clip.name].wrap = Wrap::Loop;
+        player->play(clip.name, 0.2f);
+        logNote(clip.name);
     }
 
     std::size_t clip_ = 0;
-    float way_ = 0, left_ = 0;
+    float way_ = 0, left_ = 2;
 };
 COMPONENT(Turntable);
 
@@ -103,15 +105,19 @@ bool Program::show(const std::string& what) {
         const std::size_t colon = name.find(':');
         const std::string file = findFile(assets / "models", name.substr(0, colon));
         if (file.empty()) return thereIsNo(what);
-        auto* model = shown->add<Model>();
+        Object* thing = makeObject("Thing");
+        auto* model = thing->add<Model>();
         model->file = file;
         model->material.look = Look::Actor;
-        auto* player = shown->add<ClipPlayer>();
+        auto* player = thing->add<ClipPlayer>();
+        const Bounds bounds = model->bounds();
+        shown->setPosition(bounds.center());   // much has its origin at one end
+        thing->setParent(shown);
+        shown->setAngles({0, 150, 0});
         auto* turntable = shown->add<Turntable>();
         turntable->player = player, turntable->stays = kind == "clip";
-        shown->setAngles({0, 150, 0});
-        const Bounds bounds = model->bounds();
-        placeCamera(bounds.center(), std::max(distance(bounds.low, bounds.high), 0.1f));
+        const Vector3 size = bounds.size();   // what is long has to turn in an upright picture
+        placeCamera(bounds.center(), std::max({1.6f * std::hypot(size.x, size.z), size.y, 0.1f}));
         if (kind == "clip" && colon != name.npos) {
             const std::string clip = name.substr(colon + 1);
             (*player)[clip].wrap = Wrap::Loop;
