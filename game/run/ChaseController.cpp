@@ -104,12 +104,6 @@ void ChaseController::catchHero() {
     if (!std::exchange(scolds, true)) clips->play("Catch", 0.15f);
 }
 
-bool ChaseController::isFree(Vector3 place) const {
-    constexpr float room = 0.4f;
-    const LayerMask things = layers({"Obstacle", "MovingObstacle"});
-    return !castBox(place + Vector3{0, 0.8f, -room}, {room, 0.6f, 0.1f}, forward, 2 * room, things);
-}
-
 void ChaseController::standOnGround() {
     Vector3 place = object->position();
     const Hit hit = roadBelow(place + up);

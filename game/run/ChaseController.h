@@ -46,7 +46,6 @@ private:
     bool inView() const;
     void moveIntoView();
     void catchHero();
-    bool isFree(Vector3 place) const;
     void standOnGround();
 
     Ref<PlayerController> playerController;

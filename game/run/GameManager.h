@@ -118,8 +118,9 @@ public:
     void obstacleCollision(ObstacleObject* obstacle, Vector3 position);
     void gameOver(GameOverType gameOverType, bool waitForFrame, ObstacleObject* obstacle, bool showRevive);
     void gameOver_2(GameOverType gameOverType);
-    void fallIntoWater(float metres);   // only how; whether the run ends, the caller decides
-    void breakHoverBoard();             // it has taken the hit for him
+    void fallIntoWater(Vector3 middle);   // only how; whether the run ends, the caller decides
+    void breakHoverBoard();               // it has taken the hit for him
+    void rideThrough(ObstacleObject& obstacle);
     void ClearFrontObstacles();
     int PositionIndexToSlot(int PositionIndex);
 
@@ -198,6 +199,7 @@ private:
     // Hits
     bool isStaggering() const;   // from the last hit: the next one is a crash
     Contact contactWith(const ObstacleObject& obstacle, Vector3 hero) const;
+    void pushAside(const ObstacleObject& obstacle, int push);
     void breakShield();
     void showBreak();
     Ref<InfiniteObject> pieceBelowHero() const;

@@ -20,17 +20,17 @@
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
 
+#include <algorithm>
+#include <cmath>
+
 void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) {
     obstacleName = QxAnalyticsManager::LastCollidedObstacleName = obstacle->object->name();
     if (powerUpManager->isPowerUpActive(PowerUpTypes::Invincibility)) breakShield();
-    if (isProtected()) return;
+    if (isProtected()) return rideThrough(*obstacle);
 
     const Verdict verdict =
         judge(contactWith(*obstacle, position), {minRightDistanceForStumble, minHeightForJumpStumble});
-    if (verdict.push != 0) {
-        playerController->changeSlots(verdict.push > 0);
-        cameraController->shake();
-    }
+    if (verdict.push != 0) pushAside(*obstacle, verdict.push);
     if (playerController->isDazed()) {
         if (verdict.kind == HitKind::Crash) obstacle->obstacleAttacked();   // he rides on through it
         return;
@@ -43,7 +43,7 @@ void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) 
         pushed = true;
 
     if (verdict.kind == HitKind::Splash) {
-        fallIntoWater(1.2f);
+        fallIntoWater(obstacle->object->position());
         gameOver(GameOverType::Wall, false, nullptr, true);
     } else if (verdict.kind == HitKind::Stumble && playerController->stumbleOnCollision(up, obstacleName)) {
         stumble();
@@ -54,6 +54,26 @@ void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) 
 
 bool GameManager::isProtected() const {
     return powerUp(powerUpManager->activePowerUp).protects || godMode || !gameActive || playerController->blinkPlayer;
+}
+
+// Beside it, also if he was on his way across its lane.
+void GameManager::pushAside(const ObstacleObject& obstacle, int push) {
+    const int lane = int(std::lround(obstacle.object->position().x / infiniteObjectGenerator->slotDistance));
+    playerController->changeSlots(SlotPosition(std::clamp(lane + push, -1, 1)), true);
+    cameraController->shake();
+}
+
+// Unhurt. What flies apart is heard; what is heavy turns him back, unless he is on its ramp.
+void GameManager::rideThrough(ObstacleObject& obstacle) {
+    if (obstacle.isHeavy) {
+        const float aside = playerController->object->position().x - obstacle.object->position().x;
+        if (std::abs(aside) >= minRightDistanceForStumble) pushAside(obstacle, aside > 0 ? 1 : -1);
+        return;
+    }
+    if (!obstacle.collideWithPlayer) return;
+    obstacle.obstacleAttacked();
+    audioManager->playSoundEffect(obstacle.isWater() ? SoundEffects::ObstacleCollisionWater
+                                                     : SoundEffects::BarrigadeCrash);
 }
 
 // All around flies apart. The hero blinks from now on: the hit that breaks the shield does nothing more.
@@ -150,10 +170,10 @@ template<class Thing> std::vector<Thing*> GameManager::thingsAhead() const {
     return things;
 }
 
-// Some metres from the shore, where the neighbour stays.
-void GameManager::fallIntoWater(float metres) {
+// The neighbour stays ashore.
+void GameManager::fallIntoWater(Vector3 middle) {
     playerController->playerAnimation->PlayOnWaterDrop();
-    playerController->fall(-metres);
+    playerController->fallTo(middle);
     if (chaseController) chaseController->waitAtShore();
 }
 
@@ -179,9 +199,9 @@ void GameManager::fallFrom(ObstacleObject& obstacle) {
     if (fall == Up) animation.PlayOnSpotDeath();
     if (fall == Over) animation.PlayTumble(), obstacle.obstacleAttacked();
     if (fall == Back) animation.PlayBackwardDeath();
-    playerController->fall(fall == Over ? 0 : playerController->recoil);
+    fall == Over ? playerController->fallTo(playerController->object->position()) : playerController->fall();
     if (chaseController) chaseController->gameOver(Revive_GameoverType, &obstacle);
-    if (fall == IntoWater) fallIntoWater(obstacle.object->position().z - playerController->object->position().z + 0.4f);
+    if (fall == IntoWater) fallIntoWater(obstacle.object->position());
 }
 
 // They would hang before the camera and hide what happens to him.

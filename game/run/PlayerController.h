@@ -152,7 +152,8 @@ public:
     void loseSpeed();
     void setOff() { sinceCrash = crashPause + 0.3f * crashRecovery; }   // as fast as he came out of his lane
     bool isDazed() const { return sinceCrash < 0.5f; }   // what stands beside the obstacle belongs to the same blow
-    void fall(float back);                               // metres, from what he has hit; below 0: on, into the water
+    void fall();
+    void fallTo(Vector3 place);   // into the lane there
     void getUp() { bDeathAnimatPlaying = false, thrownBack = 0; }
     void obstacleCollision(const ObstacleObject& obstacle);
     void seeStars();

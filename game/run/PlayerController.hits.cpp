@@ -5,7 +5,9 @@
 #include "ui/AudioManager.h"
 #include "world/InfiniteObjectGenerator.h"
 #include "world/ObstacleObject.h"
+#include "world/PlatformObject.h"
 
+#include <algorithm>
 #include <cmath>
 
 void PlayerController::ActivatePlayerBlink() {
@@ -41,13 +43,22 @@ void PlayerController::loseSpeed() {
     if (isSliding) stopSlide(false);
 }
 
-// A lane change that has hardly begun is over: beside him may stand a bus, and beside water is the road.
-void PlayerController::fall(float back) {
-    const float aside = dot(object->position() - targetPosition, object->right());
-    const float lane = float(currentSlotPosition) + aside / infiniteObjectGenerator->slotDistance;
-    if (std::abs(lane - std::round(lane)) < 0.3f) changeSlots(SlotPosition(std::lround(lane)), false);
+// Back from what he has hit, to where it is free: in the nearest lane, else in the next one, else farther back.
+void PlayerController::fall() {
+    const Vector3 here = object->position();
+    const float width = infiniteObjectGenerator->slotDistance, lane = here.x / width, nearest = std::round(lane);
+    const float next = std::clamp(nearest + (lane < nearest ? -1.f : 1.f), -1.f, 1.f);
+    for (float back = recoil; back < recoil + 3; ++back)
+        for (const float there : {nearest, next})
+            if (const Vector3 place{there * width, std::min(here.y, groundHeight), here.z - back}; isFree(place))
+                return fallTo(place);
+    fallTo(here - forward * recoil);
+}
+
+void PlayerController::fallTo(Vector3 place) {
+    changeSlots(SlotPosition(std::lround(place.x / infiniteObjectGenerator->slotDistance)), false);
+    thrownBack = object->position().z - place.z;
     bDeathAnimatPlaying = true;
-    thrownBack = back;
 }
 
 void PlayerController::obstacleCollision(const ObstacleObject& obstacle) {

@@ -20,12 +20,13 @@ void ObstacleObject::onTriggerEnter(Collider& other) {
     GameManager& game = *GameManager::instance;
     if (!game.gameActive || !collideWithPlayer || !isHero(other)) return;
     PlayerController& hero = *game.playerController;
-    if (isAvoided(hero) || gameTime() < touched + 0.5) return;
+    if (isAvoided(hero) || gameTime() < touched + 0.2) return;
     touched = gameTime();
     if (game.showTutorial) return TutorialTrigger::tryAgain();
     if (!hero.IsHoverboardActive) return hit(other.object->position());
-    obstacleAttacked();
-    game.breakHoverBoard();
+    game.rideThrough(*this);
+    const PowerUpTypes active = PowerUpManager::instance->activePowerUp;
+    if (active != PowerUpTypes::Invincibility && active != PowerUpTypes::SpeedIncrease) game.breakHoverBoard();
 }
 
 void ObstacleObject::hit(Vector3 hero) { GameManager::instance->obstacleCollision(this, hero); }
@@ -40,13 +41,11 @@ ObstacleObject::Fall ObstacleObject::fall() const {
 bool ObstacleObject::isAvoided(const PlayerController& hero) const {
     using enum ObstacleType;
     if (m_obstacletype == NONE) return true;
-    if (hero.isSliding && (m_obstacletype == SLIDE_ONLY || m_obstacletype == JUMP_SLIDE)) return true;
-    const PowerUpTypes active = PowerUpManager::instance->activePowerUp;
-    return hero.IsHoverboardActive && (active == PowerUpTypes::Invincibility || active == PowerUpTypes::SpeedIncrease);
+    return hero.isSliding && (m_obstacletype == SLIDE_ONLY || m_obstacletype == JUMP_SLIDE);
 }
 
 void ObstacleObject::obstacleAttacked() {
-    collideWithPlayer = false;
+    collideWithPlayer = isHeavy;
     if (destructionAnimation) destructionAnimation->play();
     if (destructionParticles) destructionParticles->play();
     if (destructionSound != SoundEffects::Last) AudioManager::instance->playSoundEffect(destructionSound);

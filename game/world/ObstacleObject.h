@@ -21,6 +21,7 @@ public:
     FIELD(ObstacleType, m_obstacletype);
     FIELD(bool, isJump);                  // which kind of end a crash into it is
     FIELD(bool, isDestructible);          // by what is thrown at it
+    FIELD(bool, isHeavy);                 // stays whatever hits it; he never gets through
     FIELD(Vector3, stumbleBoundCenter);   // the hard middle; a touch beside it is only a scrape
     FIELD(Vector3, stumbleBoundSize);
     FIELD(int, PositionIndex);   // its cell, from 1, three in a row
@@ -40,7 +41,7 @@ public:
     virtual Fall fall() const;        // how, if that ends his run
     bool isWater() const;
 
-    void obstacleAttacked();   // flies out of the way and hurts nobody any more
+    void obstacleAttacked();   // flies out of the way and hurts nobody any more, unless it is heavy
     bool CheckXBound(float x) const;
     bool CheckZBound(float z) const;
     ObstacleType GetObstacleType() const { return m_obstacletype; }

@@ -13,3 +13,9 @@ void PlatformObject::deactivate() {
 }
 
 Hit roadBelow(Vector3 place) { return castRay(place, -up, unlimited, layers({"Platform"})); }
+
+// Looks from above: no cast sees that in which it begins.
+bool isFree(Vector3 place) {
+    constexpr float room = 0.4f, high = 3;
+    return !castBox(place + up * high, {room, 0, room}, -up, high, layers({"Obstacle", "MovingObstacle"}));
+}

@@ -27,3 +27,4 @@ public:
 };
 
 Hit roadBelow(Vector3 place);   // also a roof on which one can ride
+bool isFree(Vector3 place);     // nothing stands or lies in the way there

@@ -20,7 +20,7 @@ void DeathTrigger::onTriggerEnter(Collider& other) {
     if (!isHero(other) || game.isProtected()) return;
     if (game.playerController->IsHoverboardActive) return game.breakHoverBoard();
     game.playerController->seeStars();
-    game.fallIntoWater(1.5f);
+    game.fallIntoWater({game.playerController->object->position().x, 0, object->position().z});   // in his own lane
     game.gameOver(GameOverType::Pit, false, nullptr, true);
 }
 

@@ -153,21 +153,56 @@ TEST(Hits, ThatEndARunThrowHimDown) {
     }
 }
 
-// Whoever turns aside too late neither lies nor rides in what stands there.
+// Whoever turns aside too late neither lies nor rides in what stands there, also if he has scraped it before.
 TEST(Hits, KeepHimOutOfTheBusBeside) {
-    for (const bool endsTheRun : {false, true}) {
-        SCOPED_TRACE(endsTheRun);
+    struct {
+        double late;
+        bool endsTheRun;
+    } const cases[] = {{0.05, false}, {0.05, true}, {0.15, true}};
+    for (const auto& [late, endsTheRun] : cases) {
+        SCOPED_TRACE(late);
         Ride ride;
         InfiniteObjectGenerator::instance->EnableAllObstacles(false);
         if (endsTheRun) ride.game->chaseController->approach();
         clone(templateNamed("obstacles/bus"))->setPosition({-2.2f, -0.8f, ride.hero().object->position().z});
         ride.hero().changeSlots(false);
-        ride.wait(0.05);
+        ride.wait(late);
         EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
         EXPECT_EQ(ride.game->gameActive, !endsTheRun);
         ride.wait(1);
         EXPECT_NEAR(ride.hero().object->position().x, 0, 0.01f);
     }
+}
+
+TEST(Hits, BetweenTwoThingsThrowHimFartherBack) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    PlayerController& hero = ride.hero();
+    hero.changeSlots(true);
+    ride.wait(0.15);
+    ride.game->gameActive = false;
+    const float z = hero.object->position().z;
+    for (const float x : {0.f, 2.2f}) clone(templateNamed("obstacles/letter_box"))->setPosition({x, -0.8f, z});
+    hero.fall();
+    ride.wait(1);
+    EXPECT_LT(hero.object->position().z, z - 1.5f);
+}
+
+// A scrape leads him back beside it, also when he wanted to cross its lane; who turns there again at once crashes.
+TEST(Hits, NobodyRidesInsideABus) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    PlayerController& hero = ride.hero();
+    hero.changeSlots(false);
+    ride.wait(1);
+    clone(templateNamed("obstacles/bus"))->setPosition({0, -0.8f, hero.object->position().z});
+    for (int lanes = 0; lanes < 2; ++lanes) hero.changeSlots(true);
+    ride.wait(0.35);
+    EXPECT_EQ(hero.currentSlotPosition, SlotPosition::Left);
+    EXPECT_TRUE(ride.game->gameActive);
+    hero.changeSlots(true);
+    ride.wait(0.3);
+    EXPECT_FALSE(ride.game->gameActive);
 }
 
 TEST(Hits, AScrapeLeavesHimInHisSlide) {
@@ -234,15 +269,32 @@ TEST(Hits, TheFirstCrashHurts) {
     EXPECT_FALSE(ride.game->gameActive);
 }
 
-// It belongs to the same blow, and lets him through.
-TEST(Hits, WhatHeRidesIntoAfterACrashFliesApart) {
-    Ride ride;
-    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
-    EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash);
-    const auto next = clone(templateNamed(kinds[0]))->get<ObstacleObject>();
-    next->object->setPosition(ride.hero().object->position() + forward * 0.7f);
-    ride.wait(0.05);
-    EXPECT_FALSE(next->collideWithPlayer);
+// Nobody rides through a thing that stands there whole, nor does one fly apart unheard.
+TEST(Hits, WhatHeRidesThroughFliesApart) {
+    struct {
+        const char* name;
+        void (*protect)(Ride& ride);
+    } const cases[] = {
+        {"right after a crash", [](Ride& ride) { EXPECT_EQ(touch(ride, kinds[3], 0), Result::Crash); }},
+        {"faster than all", with<PowerUpTypes::SpeedIncrease>},
+        {"blinking", [](Ride& ride) { ride.hero().ActivatePlayerBlink(); }},
+        {"faster than all, on the board",
+         [](Ride& ride) { ride.hero().ActivateHoverBoard(true), with<PowerUpTypes::SpeedIncrease>(ride); }},
+    };
+    for (const auto& [name, protect] : cases) {
+        SCOPED_TRACE(name);
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        protect(ride);
+        const bool board = ride.hero().IsHoverboardActive;
+        const auto next = clone(templateNamed(kinds[0]))->get<ObstacleObject>();
+        next->object->setPosition(ride.hero().object->position() + forward * 0.7f);
+        ride.wait(0.05);
+        EXPECT_FALSE(next->collideWithPlayer);
+        EXPECT_TRUE(std::ranges::any_of(AudioManager::instance->soundEffectsAudio,
+                                        [](const auto& player) { return player->sound.name().ends_with("Crash"); }));
+        EXPECT_EQ(ride.hero().IsHoverboardActive, board);
+    }
 }
 
 // While the neighbour is close, one lane beside him stays free; his own doesn't.
@@ -314,6 +366,40 @@ TEST(Hits, ARampHasSides) {
     }
 }
 
+// A truck is too heavy to fly apart: it turns back whom nothing hurts, and carries him if he comes up its ramp.
+TEST(Hits, NobodyRidesInsideATruck) {
+    struct {
+        const char* name;
+        void (*protect)(Ride& ride);
+    } const cases[] = {
+        {"faster than all", with<PowerUpTypes::SpeedIncrease>},
+        {"shielded", with<PowerUpTypes::Invincibility>},
+        {"on the board", [](Ride& ride) { ride.powerUps->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard); }},
+    };
+    for (const auto& [name, protect] : cases) {
+        SCOPED_TRACE(name);
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        PlayerController& hero = ride.hero();
+        protect(ride);
+        ride.wait(1);
+        const Ref<Object> truck = clone(templateNamed("obstacles/truck"), ride.road()->object);
+        const auto standAt = [&](float x, float ahead) {
+            truck->setPosition({x, -0.81f, hero.object->position().z + ahead});
+        };
+        for (int swipes = 0; swipes < 2; ++swipes) {   // the second one while he blinks
+            standAt(2.2f, -4);
+            hero.changeSlots(true);
+            ride.wait(0.25);
+            EXPECT_EQ(hero.currentSlotPosition, SlotPosition::Center);
+        }
+        standAt(0, 10);
+        while (truck->position().z > hero.object->position().z - 6) ride.step();
+        EXPECT_GT(hero.object->position().y, 1);
+        EXPECT_EQ(hero.currentSlotPosition, SlotPosition::Center);
+    }
+}
+
 // A tap that was meant for the ride doesn't pay, nor does it give up.
 TEST(Hits, TheOfferTakesTouchesAfterAMoment) {
     Ride ride;
@@ -342,6 +428,19 @@ TEST(Hits, TheBoardTakesAFallIntoWater) {
         EXPECT_EQ(ride.game->gameActive, onBoard);
         EXPECT_FALSE(ride.hero().IsHoverboardActive);
         ride.wait(2);   // until he can be hurt again
+    }
+}
+
+TEST(Hits, WhoLandsInACanalSinksInIt) {
+    for (const float beyondItsMiddle : {-1.f, 1.f}) {
+        SCOPED_TRACE(beyondItsMiddle);
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        const Ref<Object> canal = clone(templateNamed("obstacles/canal"), ride.road()->object);
+        canal->setPosition({0, -0.81f, ride.hero().object->position().z - beyondItsMiddle});
+        ride.wait(1);
+        EXPECT_FALSE(ride.game->gameActive);
+        EXPECT_NEAR(ride.hero().object->position().z, canal->position().z, 0.2f);
     }
 }
 
@@ -379,6 +478,19 @@ TEST(Hits, WhatWasHitIsWholeWhenItComesBack) {
         object->setActiveWithChildren(true);
         ride.wait(0.1);
         EXPECT_EQ(player->pose()->bones, whole) << name;
+    }
+}
+
+// He may be below by then.
+TEST(Hits, WhatFliesUpNeverComesDown) {
+    engine::Stage stage("assets");
+    Ride ride;
+    for (const char* name : {"obstacles/bus", "obstacles/scaffold"}) {
+        const auto thing = clone(templateNamed(name))->get<ObstacleObject>();
+        const auto height = [&] { return thing->get<ClipPlayer>()->pose()->bones.front()[1].w; };
+        thing->obstacleAttacked();
+        for (int i = 0; i < 50; ++i) ride.wait(0.05), height();   // as if it were drawn
+        EXPECT_GT(height(), 20) << name;
     }
 }
 
