@@ -1,3 +1,4 @@
+#!/usr/bin/python3
 """Takes a level apart into what a designer edits: its two graphs as canvases, its layouts, its groups of obstacles.
 
 `python3 canvases.py` does so with the level that players have, into build/level. `./play --check --level build/level`
