@@ -98,7 +98,7 @@ void TopLeftPanel::OnButton_Pause() {
     GameManager::instance->pauseGame(true, true, false);
 }
 
-// However often he taps, he reads it once, and no other notice waits for it.
+// However often he taps, he reads it once.
 void TopLeftPanel::OnButton_Laps() {
     if (!PopupManager::GetInstance()->GetPopup<PopUpMissionNotification>()) LapPercentage::instance->ShowNotification();
 }
