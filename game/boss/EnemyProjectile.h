@@ -37,6 +37,7 @@ public:
     void onEnable() override;
     void onLateFrame() override;
     void onTriggerEnter(Collider& other) override;
+    void onTriggerStay(Collider&) override {}   // he may hold it
 
     int lane = 0;                             // that it comes down in
     float age() const { return fallTimer; }   // 1: it is down

@@ -121,6 +121,7 @@ public:
     void fallIntoWater(Vector3 middle);   // only how; whether the run ends, the caller decides
     void breakHoverBoard();               // it has taken the hit for him
     void rideThrough(ObstacleObject& obstacle);
+    void pushAside(const ObstacleObject& obstacle);
     void ClearFrontObstacles();
     int PositionIndexToSlot(int PositionIndex);
 
@@ -199,7 +200,6 @@ private:
     // Hits
     bool isStaggering() const;   // from the last hit: the next one is a crash
     Contact contactWith(const ObstacleObject& obstacle, Vector3 hero) const;
-    void pushAside(const ObstacleObject& obstacle, int push);
     void breakShield();
     void showBreak();
     Ref<InfiniteObject> pieceBelowHero() const;

@@ -20,7 +20,6 @@
 #include "world/InfiniteObjectGenerator.h"
 #include "world/PlatformObject.h"
 
-#include <algorithm>
 #include <cmath>
 
 void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) {
@@ -30,7 +29,7 @@ void GameManager::obstacleCollision(ObstacleObject* obstacle, Vector3 position) 
 
     const Verdict verdict =
         judge(contactWith(*obstacle, position), {minRightDistanceForStumble, minHeightForJumpStumble});
-    if (verdict.push != 0) pushAside(*obstacle, verdict.push);
+    if (verdict.push != 0) pushAside(*obstacle);
     if (playerController->isDazed()) {
         if (verdict.kind == HitKind::Crash) obstacle->obstacleAttacked();   // he rides on through it
         return;
@@ -56,10 +55,12 @@ bool GameManager::isProtected() const {
     return powerUp(powerUpManager->activePowerUp).protects || godMode || !gameActive || playerController->blinkPlayer;
 }
 
-// Beside it, also if he was on his way across its lane.
-void GameManager::pushAside(const ObstacleObject& obstacle, int push) {
-    const int lane = int(std::lround(obstacle.object->position().x / infiniteObjectGenerator->slotDistance));
-    playerController->changeSlots(SlotPosition(std::clamp(lane + push, -1, 1)), true);
+// Beside it, also if he was on his way across its lane. Beside an outer lane is only the middle one.
+void GameManager::pushAside(const ObstacleObject& obstacle) {
+    const float thing = obstacle.object->position().x, hero = playerController->object->position().x;
+    const bool isInMiddle = std::abs(thing) < infiniteObjectGenerator->slotDistance / 2;
+    const SlotPosition beside = hero > thing ? SlotPosition::Right : SlotPosition::Left;
+    playerController->changeSlots(isInMiddle ? beside : SlotPosition::Center, true);
     cameraController->shake();
 }
 
@@ -67,7 +68,7 @@ void GameManager::pushAside(const ObstacleObject& obstacle, int push) {
 void GameManager::rideThrough(ObstacleObject& obstacle) {
     if (obstacle.isHeavy) {
         const float aside = playerController->object->position().x - obstacle.object->position().x;
-        if (std::abs(aside) >= minRightDistanceForStumble) pushAside(obstacle, aside > 0 ? 1 : -1);
+        if (std::abs(aside) >= minRightDistanceForStumble) pushAside(obstacle);
         return;
     }
     if (!obstacle.collideWithPlayer) return;

@@ -29,6 +29,14 @@ void ObstacleObject::onTriggerEnter(Collider& other) {
     if (active != PowerUpTypes::Invincibility && active != PowerUpTypes::SpeedIncrease) game.breakHoverBoard();
 }
 
+// Else he would ride on inside it: after a crash, if it is heavy, or when he turns back before he has left it.
+void ObstacleObject::onTriggerStay(Collider& other) {
+    GameManager& game = *GameManager::instance;
+    if (!game.gameActive || game.showTutorial || !collideWithPlayer || !isHero(other)) return;
+    const bool staysInLane = std::abs(game.playerController->targetPosition.x - object->position().x) < 1;
+    if (m_obstacletype == ObstacleType::MUST_AVOID && staysInLane) game.pushAside(*this);
+}
+
 void ObstacleObject::hit(Vector3 hero) { GameManager::instance->obstacleCollision(this, hero); }
 
 bool ObstacleObject::isWater() const { return object->tag() == "WaterDrop"; }

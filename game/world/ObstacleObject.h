@@ -34,6 +34,7 @@ public:
 
     void onCreate() override;
     void onTriggerEnter(Collider& other) override;
+    void onTriggerStay(Collider& other) override;
     void activate() override;
     void deactivate() override;
 

@@ -188,7 +188,8 @@ TEST(Hits, BetweenTwoThingsThrowHimFartherBack) {
     EXPECT_LT(hero.object->position().z, z - 1.5f);
 }
 
-// A scrape leads him back beside it, also when he wanted to cross its lane; who turns there again at once crashes.
+// A scrape leads him back beside it, also when he wanted to cross its lane, and whoever turns there again while he
+// still touches it. If he does so later, he crashes.
 TEST(Hits, NobodyRidesInsideABus) {
     Ride ride;
     InfiniteObjectGenerator::instance->EnableAllObstacles(false);
@@ -197,6 +198,8 @@ TEST(Hits, NobodyRidesInsideABus) {
     ride.wait(1);
     clone(templateNamed("obstacles/bus"))->setPosition({0, -0.8f, hero.object->position().z});
     for (int lanes = 0; lanes < 2; ++lanes) hero.changeSlots(true);
+    ride.wait(0.15);
+    hero.changeSlots(true);
     ride.wait(0.35);
     EXPECT_EQ(hero.currentSlotPosition, SlotPosition::Left);
     EXPECT_TRUE(ride.game->gameActive);
@@ -397,6 +400,24 @@ TEST(Hits, NobodyRidesInsideATruck) {
         while (truck->position().z > hero.object->position().z - 6) ride.step();
         EXPECT_GT(hero.object->position().y, 1);
         EXPECT_EQ(hero.currentSlotPosition, SlotPosition::Center);
+    }
+}
+
+// Its truck may be gone, and the first crash doesn't end the run.
+TEST(Hits, ACrashIntoAQueueBusEndsBesideIt) {
+    for (const float lane : {-1.f, 0.f, 1.f}) {
+        SCOPED_TRACE(lane);
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        PlayerController& hero = ride.hero();
+        hero.changeSlots(SlotPosition(int(lane)), true);
+        ride.wait(1);
+        const Ref<Object> bus = clone(templateNamed("obstacles/queue_bus"), ride.road()->object);
+        bus->setPosition({2.2f * lane, -0.81f, hero.object->position().z + 6});
+        ride.wait(1);
+        EXPECT_EQ(ride.data->getCollisionCount(), 1);
+        EXPECT_TRUE(ride.game->gameActive);
+        EXPECT_GT(std::abs(hero.object->position().x - bus->position().x), 1.3f);
     }
 }
 
