@@ -200,7 +200,9 @@ void GameManager::fallFrom(ObstacleObject& obstacle) {
     if (fall == Up) animation.PlayOnSpotDeath();
     if (fall == Over) animation.PlayTumble(), obstacle.obstacleAttacked();
     if (fall == Back) animation.PlayBackwardDeath();
-    fall == Over ? playerController->fallTo(playerController->object->position()) : playerController->fall();
+    const float lane = obstacle.object->position().x;   // free, once a low thing has flown away
+    const float here = playerController->object->position().z;
+    fall == Over ? playerController->fallTo({lane, 0, here}) : playerController->fall();
     if (chaseController) chaseController->gameOver(Revive_GameoverType, &obstacle);
     if (fall == IntoWater) fallIntoWater(obstacle.object->position());
 }

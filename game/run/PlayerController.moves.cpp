@@ -119,7 +119,6 @@ void PlayerController::land() {
 
 // Ends exactly on the lane.
 void PlayerController::moveAside() {
-    if (bDeathAnimatPlaying && thrownBack == 0) return;   // he sinks where he fell
     const Vector3 place = object->position();
     lerpStrafeVector = Vector3{targetPosition.x, place.y, targetPosition.z} - object->forward() * thrownBack;
     if (near(place, lerpStrafeVector, 0.001f)) {

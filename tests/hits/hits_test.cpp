@@ -188,6 +188,24 @@ TEST(Hits, BetweenTwoThingsThrowHimFartherBack) {
     EXPECT_LT(hero.object->position().z, z - 1.5f);
 }
 
+// He tumbles over a low thing while he changes lane, and something tall stands in the other one.
+TEST(Hits, HeTumblesIntoTheLaneThatTheLowThingLeaves) {
+    for (const float low : {0.f, 2.2f}) {
+        SCOPED_TRACE(low);
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        ride.game->chaseController->approach();
+        PlayerController& hero = ride.hero();
+        hero.changeSlots(true);
+        ride.wait(0.13);
+        const auto barrier = clone(templateNamed("obstacles/barrier"))->get<ObstacleObject>();
+        barrier->object->setPosition({low, -0.8f, hero.object->position().z});
+        ride.game->gameOver(GameOverType::JumpObstacle, true, barrier.get(), true);
+        ride.wait(1);
+        EXPECT_NEAR(hero.object->position().x, low, 0.1f);
+    }
+}
+
 // A scrape leads him back beside it, also when he wanted to cross its lane, and whoever turns there again while he
 // still touches it. If he does so later, he crashes.
 TEST(Hits, NobodyRidesInsideABus) {
