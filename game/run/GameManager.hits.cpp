@@ -200,9 +200,10 @@ void GameManager::fallFrom(ObstacleObject& obstacle) {
     if (fall == Up) animation.PlayOnSpotDeath();
     if (fall == Over) animation.PlayTumble(), obstacle.obstacleAttacked();
     if (fall == Back) animation.PlayBackwardDeath();
-    const float lane = obstacle.object->position().x;   // free, once a low thing has flown away
-    const float here = playerController->object->position().z;
-    fall == Over ? playerController->fallTo({lane, 0, here}) : playerController->fall();
+    if (fall == Over)   // into the lane that it leaves
+        playerController->fallTo({obstacle.object->position().x, 0, playerController->object->position().z});
+    else
+        playerController->fall();
     if (chaseController) chaseController->gameOver(Revive_GameoverType, &obstacle);
     if (fall == IntoWater) fallIntoWater(obstacle.object->position());
 }
