@@ -5,9 +5,11 @@
 #include <epoxy/gl.h>
 
 #include <ifaddrs.h>
+#include <langinfo.h>
 #include <net/if.h>
 #include <unistd.h>
 #include <algorithm>
+#include <clocale>
 #include <ctime>
 #include <fstream>
 #include <random>
@@ -128,9 +130,20 @@ static bool hasNetwork() {
 
 void Program::lookForNetwork() { world_->app.online = option("online") || (!option("offline") && hasNetwork()); }
 
+// By its English name, as servers know it. The plain locale "C" has none.
+static std::string systemLanguage() {
+    std::setlocale(LC_IDENTIFICATION, std::setlocale(LC_MESSAGES, ""));
+    std::setlocale(LC_MESSAGES, "C");   // what goes wrong is told in English
+    const std::string name = nl_langinfo(_NL_IDENTIFICATION_LANGUAGE);
+    if (name.empty()) return "English";
+    if (name.starts_with("Norwegian")) return "Norwegian";   // "Norwegian Nynorsk"
+    return name.substr(name.rfind(' ') + 1);                 // "Brazilian Portuguese"
+}
+
 void Program::describeMachine() {
     App& app = world_->app;
     lookForNetwork();
+    app.language = systemLanguage();
     app.dataFolder = saved_.path;
     app.memoryMegabytes = int(sysconf(_SC_PHYS_PAGES) * (sysconf(_SC_PAGE_SIZE) / 1024) / 1024);
     if (SDL_DisplayMode display; !headless_ && SDL_GetDesktopDisplayMode(0, &display) == 0)

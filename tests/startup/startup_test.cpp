@@ -69,6 +69,7 @@ TEST(Update, IsOfferedToThoseWhoMayHaveIt) {
     EXPECT_TRUE(offered(R"(, "NewVersion": "0.9")"));   // one may be taken back
     EXPECT_FALSE(offered(R"(, "newversion": "1.0")"));
     EXPECT_FALSE(offered(R"(, "IsSDKEnable": false)"));
+    EXPECT_TRUE(offered(R"(, "IsSDKEnable": "True")"));   // as some servers write it
     EXPECT_FALSE(offered(R"(, "AppStoreUrlAndroid": "")"));
     EXPECT_FALSE(offered(R"(, "ExcludedVersions": ["1.0"])"));
     EXPECT_FALSE(offered(R"(, "EligibleCountry": ["Atlantis"])"));
