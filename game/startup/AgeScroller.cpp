@@ -50,16 +50,39 @@ void AgeScroller::roll(float way) {
     while (std::abs(away) > rowHeight / 2) Scroll(away > 0 ? -1 : 1), get<SoundSource>()->play();
 }
 
+// A touchpad sends many small steps.
+void AgeScroller::OnScroll(float way) {
+    constexpr float notch = 200;            // of a mouse wheel
+    if (way * scrolled < 0) scrolled = 0;   // turned back
+    scrolled += way;
+    const int years = int(scrolled / notch);
+    scrolled -= float(years) * notch;
+    speed = 0, Scroll(-years);
+}
+
+void AgeScroller::OnPress(bool pressed) {
+    held = pressed;
+    if (pressed) wandered = isRolling() ? rowHeight : 0, speed = 0;   // who stops it chooses nothing
+}
+
 void AgeScroller::OnDrag(Vector2 way) {
+    wandered += std::abs(way.x) + std::abs(way.y);
     roll(way.y);
     speed = way.y / frameTime();
+}
+
+void AgeScroller::OnClick() {
+    constexpr float trembling = 30;
+    if (wandered > trembling) return;
+    const Vector3 touched = cellTexts[0]->object->parent()->toLocal({Interface::current().lastTouch(), 0});
+    speed = 0, Scroll(int(std::round((touched.y - away) / rowHeight)));
 }
 
 void AgeScroller::onFrame() {
     const float time = frameTime();
     if (held)
         speed *= 0.7f;   // a finger that rests doesn't throw
-    else if (std::abs(speed) > 2 * rowHeight)
+    else if (isRolling())
         roll(speed * time), speed -= speed * std::min(2.5f * time, 1.f);
     else
         away -= away * std::min(scrollSpeed * time, 1.f);

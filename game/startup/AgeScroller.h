@@ -4,6 +4,7 @@
 #include "startup/YearWheel.h"
 #include "widgets/widgets.h"
 
+#include <cmath>
 #include <optional>
 
 using namespace engine;
@@ -30,9 +31,10 @@ public:
 
     MESSAGE(Up)() { speed = 0, Scroll(1); }
     MESSAGE(Down)() { speed = 0, Scroll(-1); }
-    MESSAGE(OnScroll)(float way) { way > 0 ? Down() : Up(); }
-    MESSAGE(OnPress)(bool pressed) { held = pressed; }
+    MESSAGE(OnScroll)(float way);
+    MESSAGE(OnPress)(bool pressed);
     MESSAGE(OnDrag)(Vector2 way);
+    MESSAGE(OnClick)();   // the touched year comes to the middle
     MESSAGE(SelectAge)();
     MESSAGE(OnBackKey)() { Globals::Toast("Toast_No_Back_Key"); }
 
@@ -40,6 +42,7 @@ private:
     void showWhatIsNext();
     void Scroll(int dir);
     void roll(float way);
+    bool isRolling() const { return std::abs(speed) > 2 * rowHeight; }
     void showYears();
     void placeRows();
 
@@ -47,4 +50,6 @@ private:
     float away = 0;    // of the rows from their places
     float speed = 0;   // units a second, after a swipe
     bool held = false;
+    float wandered = 0;   // the finger that holds it, in units
+    float scrolled = 0;   // since the last year
 };

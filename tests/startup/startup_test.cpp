@@ -129,9 +129,13 @@ TEST(Consent, IsAskedOnceAndLeadsToTheMenu) {
     world.loadScene("QualityCheck");
     wait(0.5);
     ASSERT_NE(world.find("Year"), nullptr);
-    tap("Down"), tap("Down");
+    tap("Down");
+    for (int step = 0; step < 10; ++step) interface.scroll(interface.middle(), 20);   // of a touchpad: one year
+    wait(0.5);
+    interface.touches.swipe({300, 513}, {0, -8});   // a click on the year below, with a hand that trembles
+    wait(0.5);
     tap("Go");
-    EXPECT_EQ(AgeGateManager::Age(), 14);
+    EXPECT_EQ(AgeGateManager::Age(), 15);
     EXPECT_FALSE(AgeGateManager::IsMinor());
     interface.enter();   // once more, while the terms appear
     wait(0.3);
