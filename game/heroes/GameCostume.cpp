@@ -44,6 +44,6 @@ void PlayerDummy::SwitchBike(int bikeType) { bike->file = "cast/bike_" + std::to
 void PlayerMaterialSwaper::SwapMaterial() {
     if (GameManager::instance->activeFestival != Festival::Holi) return;
     const auto model = get<Model>();
-    object->getInParents<Animation>()->rig = model->file;
+    object->getInParents<Animation>()->rig = "cast/" + model->part + ".glb";
     model->file = "cast/powdered.glb";
 }

@@ -58,15 +58,17 @@ void StoreViewCustomCharacter::onEnable() {
     callLater(0, [this] { OnButton_Rider(int(highlighted())); });   // when the carousel has begun
     showRider();
     showKind(kind);
+    list->reset();
 }
 
 // --- Clothes ---
 
 void StoreViewCustomCharacter::showKind(Clothes shown) {
+    const bool isAnother = shown != kind;
     kind = shown;
     for (Clothes each : Costume::kinds) showTab(*tabs[std::size_t(each)], each == kind);
     fillGrid(*list->content(), cell, Costume::countOf(kind));
-    list->reset();
+    if (isAnother) list->reset();
     showPieces();
 }
 

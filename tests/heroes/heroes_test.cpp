@@ -10,6 +10,7 @@
 #include "heroes/StoreViewCustomCharacter.h"
 #include "rewards/FreeSpinPanel.h"
 #include "run/BikeDummy.h"
+#include "stage/animation.h"
 #include "store/StoreScreens.h"
 #include "tests/Ride.h"
 #include "ui/GUIManager.h"
@@ -294,6 +295,12 @@ TEST(Wardrobe, EachTabBeginsWithItsFirstRow) {
         garage.wait(0.5);
         EXPECT_NEAR(top(), beginning, 1) << int(kind);
     }
+    wardrobe.list->setPosition(wardrobe.list->position() + Vector2(0, 200));
+    wardrobe.showKind(Clothes::Shirt);   // once more: he stays where he looks
+    EXPECT_NEAR(top(), beginning + 200, 1);
+    GUIManager::instance->showGUI(GUIState::CharacterSelection);
+    garage.wait(0.5);
+    EXPECT_NEAR(top(), beginning, 1);
 }
 
 TEST(Wardrobe, TheClothesPriceIsNotSeenBesideAnotherRider) {
@@ -336,4 +343,17 @@ TEST(Wardrobe, AfterARideHeTriesOnAndRidesAgainInWhatIsHis) {
     const auto costume = ride.hero().object->getInChildren<GameCostume>();
     EXPECT_EQ(costume->pieces[1]->part, "pants_3");
     EXPECT_FALSE(costume->pieces[0]->object->isActive());
+}
+
+TEST(Figure, MovesAtTheFeastOfColours) {
+    WholeGame town;
+    town.world.addFile(std::string(SyncManager::shippedFiles) + "FestivalsConfigData.txt", R"({"festival": 8})");
+    town.open();
+    const auto figure = findObject("Rider")->get<PlayerDummy>();
+    for (const auto& [rider, clips] :
+         {std::pair(CharacterType::POLICE, "cast/marvek.glb"), {CharacterType::NAVY, "cast/navy.glb"}}) {
+        CharacterManager::instance->setCurrentSelChar(rider);
+        EXPECT_EQ(figure->body->file, "cast/powdered.glb");
+        EXPECT_EQ(figure->get<Animation>()->rig, clips);
+    }
 }
