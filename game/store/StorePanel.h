@@ -32,10 +32,10 @@ public:
     void onFrame() override;
 
     void ActivatePanel();   // to the chosen shelf
+    void lead();            // there, too, and reports nothing
 
 private:
     Task open();
-    void lead();
     void fill();
     void refill();
     void showOffer();

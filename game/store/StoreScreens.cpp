@@ -7,11 +7,16 @@
 #include "ui/GUIClickEventReceiver.h"
 #include "ui/GUIManager.h"
 
+#include <algorithm>
+
 COMPONENT(StoreScreens);
 
 static void openSection(StorePanel::eStore section, const char* name) {
+    StorePanel& store = *StorePanel::instance;
     StorePanel::_estore = section;
-    StorePanel::instance->ActivatePanel();
+    const auto shelf = std::ranges::find(store.shelves, section, &StorePanel::Shelf::section);
+    if (shelf->light->isActive()) return store.lead();   // no new visit
+    store.ActivatePanel();
     QxAnalyticsManager::SendEvent_RevoruMarvek("Shop", name);
 }
 

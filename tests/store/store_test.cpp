@@ -218,6 +218,19 @@ TEST(Store, AFlickLightsTheTabOfWhereTheListStops) {
     EXPECT_TRUE(StorePanel::instance->shelves.back().light->isActive());
 }
 
+TEST(Store, ReportsOnlyThoseTabsThatHeChangesTo) {
+    std::filesystem::remove_all(OnlineGame::folder);
+    OnlineGame game;
+    game.open();
+    GUIManager::instance->showGUI(GUIState::Store);
+    for (const char* tab : {"CoinsTab", "BoostersTab", "BoostersTab", "CoinsTab"}) game.tap(tab);
+    std::istringstream told(Util::ReadFile(OnlineGame::folder / "phone/events.txt"));
+    std::string tabs;
+    for (std::string date, time, event, what; told >> date >> time >> event && std::getline(told, what);)
+        if (event == "Shop") tabs += what.substr(0, what.find(';'));
+    EXPECT_EQ(tabs, " Single_Use Store");
+}
+
 // One price table comes while he looks at the row, and the next one during the video.
 TEST(Store, AVideoPaysWhatItsRowSays) {
     std::filesystem::remove_all(OnlineGame::folder);
