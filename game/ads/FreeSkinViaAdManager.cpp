@@ -56,6 +56,12 @@ void load(std::vector<SkinData>& entries, bool bike) {
 
 std::int64_t now() { return QxTimer::Instance().CurrentTimeInSeconds(); }
 
+bool isComingSoon(FreeSkinViaAdManager::Skin skin) {
+    const CharacterManager& riders = *CharacterManager::instance;
+    return isBike(skin) ? riders.GetBikeData(std::get<BikeType>(skin)).comingSoon
+                        : riders.GetCharacterData(std::get<CharacterType>(skin)).comingSoon;
+}
+
 bool isOwned(FreeSkinViaAdManager::Skin skin) {
     const CharacterManager& riders = *CharacterManager::instance;
     return isBike(skin) ? riders.IsBikeUnlocked(std::get<BikeType>(skin))
@@ -108,7 +114,8 @@ std::int64_t FreeSkinViaAdManager::FreeSkinUnlockTimer(Skin skin) const {
 bool FreeSkinViaAdManager::isOffered(Skin skin) const {
     const char* const placement =
         isBike(skin) ? AdMonetizationVariables::FREE_CYCLE : AdMonetizationVariables::FREE_SKIN;
-    return entry(skin) && !isOwned(skin) && FreeSkinUnlockTimer(skin) == 0 && hasVideo(placement);
+    return entry(skin) && !isOwned(skin) && !isComingSoon(skin) && FreeSkinUnlockTimer(skin) == 0 &&
+           hasVideo(placement);
 }
 
 std::string FreeSkinViaAdManager::DisplayWatchedAd(Skin skin) const {

@@ -31,13 +31,15 @@ std::vector<std::int64_t> numbersIn(const std::string& text) {
 }
 
 // A rider is no bargain when he is there already, or when the garage wants no more: badges make him cheaper.
+// With a bicycle that the player lacks, he may cost more than alone.
 bool isBargain(const PromotionalOffer& offer) {
     const CharacterManager& garage = *CharacterManager::instance;
     const CharacterType rider = offer.rewardCharacter;
     if (rider == CharacterType::NONE) return true;
     const Price there = garage.GetPrice(rider);
+    const bool bringsBike = offer.rewardBike != BikeType::NONE && !garage.IsBikeUnlocked(offer.rewardBike);
     return !garage.IsCharacterUnlocked(rider) &&
-           (there.currency != currencyOf(offer.purchaseType) || there.amount > offer.purchaseCost);
+           (bringsBike || there.currency != currencyOf(offer.purchaseType) || there.amount > offer.purchaseCost);
 }
 
 // A server may know riders and bicycles that this game hasn't.

@@ -29,7 +29,7 @@ FreeSkinViaAdManager& trials() { return *FreeSkinViaAdManager::instance; }
 // How a rider or bicycle can be had for a while.
 Selectable withTrial(Selectable one, FreeSkinViaAdManager::Skin skin) {
     if (!one.owned) one.lentFor = trials().FreeSkinUnlockTimer(skin);
-    if (!one.comingSoon && trials().isOffered(skin))
+    if (trials().isOffered(skin))
         one.videos = trials().DisplayWatchedAd(skin), one.trial = trials().TimerTextDisplay(skin);
     return one;
 }
@@ -38,9 +38,9 @@ Selectable rider(CharacterType type) {
     const Character& data = riders().GetCharacterData(type);
     const bool owned = riders().IsCharacterUnlocked(type);
     return {.name = CharacterManager::GetCharacterName(type),
-            .description =
-                Globals::GetText(owned && data.UnlockAmount > 0 ? "Character_About_" + std::to_string(int(type) + 1)
-                                                                : wayTo(data.unlockBy)),
+            .description = Globals::GetText((owned || data.comingSoon) && data.UnlockAmount > 0
+                                                ? "Character_About_" + std::to_string(int(type) + 1)
+                                                : wayTo(data.unlockBy)),
             .picture = "face_" + CharacterManager::pictureName(type),
             .models = lookOf(type, riders().CurrentSelBike()),
             .owned = owned,

@@ -117,7 +117,7 @@ void SpecialPowerUpPanel::showInView(const Selectable& what) {
     displayName->text = what.name;
     description->text = what.description;
 
-    badges->setActive(!what.owned && what.badgesNeeded > 0);
+    badges->setActive(!what.owned && !what.comingSoon && what.badgesNeeded > 0);
     if (badges->isActive()) badge->sprite = Reward{Reward::Type::CAP, 1, rider}.picture();
     progress->value = what.badgesNeeded > 0 ? float(what.badges) / float(what.badgesNeeded) : 0.f;
     progressLabel->text = std::to_string(what.badges) + "/" + std::to_string(what.badgesNeeded);

@@ -221,6 +221,10 @@ TEST(Trials, ARiderIsLentForADayAndCanBeBoughtMeanwhile) {
     settings().set("CUR_CHAR", "ARMY");
     game.wait(0.1);
     EXPECT_EQ(riders.CurrentSelChar(), CharacterType::POLICE);   // nobody has lent him
+    for (const bool soon : {true, false}) {
+        riders.CharacterInfo.CharacterInfoList[1].comingSoon = soon;
+        EXPECT_EQ(trials.isOffered(CharacterType::ARMY), !soon);
+    }
 
     const auto lend = [&](CharacterType type) {
         for (int video = 0; video < 2; ++video) trials.AdWatched(type), game.wait(0.1);
@@ -329,6 +333,19 @@ TEST(Offers, CompareTheirPriceWithARidersFullOneOnly) {
         EXPECT_EQ(rider.discount, badges ? "" : "-33%");
         EXPECT_EQ(rider.slashPrice, badges ? "" : "6000");
     }
+}
+
+// The garage sells him for 6000, and the bicycle for 10000.
+TEST(Offers, OfARiderWithABicycleMayCostMoreThanHeAlone) {
+    Menu game;
+    PromotionalOffer pair;
+    pair.active = true, pair.purchaseType = UnlockingMethod::GrindCurrency, pair.purchaseCost = 12000;
+    pair.rewardCharacter = CharacterType::ARMY, pair.rewardBike = BikeType::Bike3;
+    PromotionalPopupManager& offers = *PromotionalPopupManager::instance;
+    offers.PromotionalOfferData.OfferInfoList = {pair};
+    EXPECT_TRUE(offers.CanShowOfferInStore());
+    CharacterManager::instance->SetBikeUnlocked(BikeType::Bike3);
+    EXPECT_FALSE(offers.CanShowOfferInStore());
 }
 
 // And a campaign without a number begins, too.
