@@ -1,6 +1,7 @@
 #include "run/InputController.h"
 
 #include "app/run.h"
+#include "base/Globals.h"
 #include "run/GameManager.h"
 #include "run/PlayerController.h"
 
@@ -30,18 +31,27 @@ void InputController::onFrame() {
     const bool wantsUp = std::exchange(jumpWaits, jumpWaits - frameTime()) > 0;
     if (game.bDisableControlsAfterCollision || !game.gameActive) return;
     if (wantsUp && !playerController->inAir()) jump();
-    if (fingers().size() != 1) return;
-    const Finger& finger = fingers().front();
+    const Finger* touch = nullptr;
+    int touches = 0;
+    for (const Finger& finger : fingers()) {
+        if (finger.id != Touches::swiping)
+            touch = &finger, ++touches;
+        else if (finger.phase == TouchPhase::Moved)
+            steer(finger.delta);   // a key counts whatever the mouse does, whose own swipe goes on
+    }
+    if (touches == 1) follow(*touch);
+}
+
+void InputController::follow(const Finger& finger) {
     if (finger.phase == TouchPhase::Began || finger.id != touchId) begin(finger);
     switch (finger.phase) {
         case TouchPhase::Began: break;
         case TouchPhase::Moved:
-            if (acceptInput && touchStarted) follow(finger.position - touchStartPosition);
+            if (acceptInput && touchStarted) touchStarted = acceptInput = !steer(finger.position - touchStartPosition);
             break;
         case TouchPhase::Stationary: acceptInput = true; break;
         case TouchPhase::Ended:
-            if (acceptInput && touchStarted && isTap(finger) && game.WeaponObject)
-                game.WeaponObject->send("ThrowObject");
+            if (acceptInput && touchStarted && isTap(finger)) tap();
             [[fallthrough]];
         case TouchPhase::Cancelled: touchStarted = false; acceptInput = true;
     }
@@ -50,6 +60,12 @@ void InputController::onFrame() {
 bool InputController::isTap(const Finger& finger) const {
     const Vector2 way = finger.position - touchStartPosition;
     return std::hypot(way.x, way.y) < 10;
+}
+
+// The lesson's arrow looks like a button.
+void InputController::tap() {
+    if (const auto weapon = GameManager::instance->WeaponObject) weapon->send("ThrowObject");
+    if (!hasSteered) Globals::Toast("Toast_Swipe");
 }
 
 // Also when the other thumb has only now let go.
@@ -69,18 +85,19 @@ void InputController::slide() {
     playerController->slide();
 }
 
-void InputController::follow(Vector2 way) {
+// False while the way is too short.
+bool InputController::steer(Vector2 way) {
     const int angle = int(std::atan2(std::abs(way.y), std::abs(way.x)) * 57.29578f);
     if (angle > 45) {
-        if (std::abs(way.y) <= swipeDistance.y) return;
+        if (std::abs(way.y) <= swipeDistance.y) return false;
         way.y > 0 ? jump() : slide();
     } else {
-        if (std::abs(way.x) <= swipeDistance.x) return;
+        if (std::abs(way.x) <= swipeDistance.x) return false;
         if (!swipeToChangeSlots || playerController->abovePlatform(true))
             playerController->turn(way.x > 0, true);
         else
             playerController->changeSlots(way.x > 0);
-        acceptInput = false;
     }
-    touchStarted = false;
+    if (!hasSteered) hasSteered = true;
+    return true;
 }

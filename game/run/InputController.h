@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Saved.h"
 #include "engine.h"
 #include "widgets/touch.h"
 
@@ -20,17 +21,21 @@ public:
     void gameOver() { setEnabled(false); }
 
 private:
+    void follow(const Finger& finger);
     bool isTap(const Finger& finger) const;
+    void tap();
     void begin(const Finger& finger);
-    void follow(Vector2 way);
+    bool steer(Vector2 way);
     void jump();
     void slide();
+
+    Saved<bool> hasSteered{"HasSteered"};
 
     Ref<PlayerController> playerController;
     Vector2 swipeDistance;   // from here on it counts
     Vector2 touchStartPosition;
     int touchId = 0;             // of the finger that began there
     bool touchStarted = false;   // and has led to nothing yet
-    bool acceptInput = true;     // off from a swipe aside until the finger rests
+    bool acceptInput = true;     // off from a swipe until the finger rests
     float jumpWaits = 0;         // seconds
 };

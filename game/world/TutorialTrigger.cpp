@@ -102,5 +102,6 @@ void TutorialTrigger::tryAgain() {
     if (game.goBackinTutorial) return;
     game.goBackinTutorial = true;
     AudioManager::instance->playSoundEffect(SoundEffects::Stumble);
+    Globals::Toast("Toast_Swipe");
     game.callLater(wayBackTime, [&game] { game.goBackinTutorial = false; });
 }

@@ -1,7 +1,10 @@
 // The first ride of a newcomer.
+#include "base/Globals.h"
 #include "intro/PopUpSkipFTUE.h"
 #include "tests/Ride.h"
+#include "widgets/toast.h"
 #include "widgets/widgets.h"
+#include "world/TutorialTrigger.h"
 
 namespace {
 
@@ -49,6 +52,29 @@ TEST(Lesson, HitsSendHimBackAndNothingElse) {
     EXPECT_LT(furthest, 80);
     EXPECT_TRUE(lesson.game->gameActive);
     EXPECT_TRUE(lesson.game->showTutorial);
+}
+
+// Whether he does nothing, taps the arrow, or has skipped the lesson.
+TEST(Lesson, TellsHowToSteerUntilOneDoes) {
+    Lesson lesson;
+    const auto isTold = [&] {
+        lesson.wait(0.5);
+        const Object* words = World::current().find("Toast");
+        return words && words->get<Panel>()->alpha > 0 &&
+               words->get<Toast>()->label->text == Globals::GetText("Toast_Swipe");
+    };
+    while (!lesson.game->goBackinTutorial) lesson.wait(0.02);
+    EXPECT_TRUE(isTold());
+    TutorialTrigger::endLesson();
+    lesson.game->godMode = true;
+    lesson.wait(3);
+    EXPECT_FALSE(isTold());
+    lesson.interface.perform("tap 300 600");
+    EXPECT_TRUE(isTold());
+    lesson.interface.perform("left");
+    lesson.wait(3);
+    lesson.interface.perform("tap 300 600");
+    EXPECT_FALSE(isTold());
 }
 
 // Even in the middle of a jump, while the world waits for him.

@@ -316,16 +316,36 @@ TEST(Moves, AnswerBothThumbs) {
     EXPECT_TRUE(ride.hero->isJumping);
 }
 
-// Two keys at once are two moves.
+static void press(Ride& ride, SDL_Scancode key) {
+    SDL_Event event{.type = SDL_KEYDOWN};
+    event.key.keysym.scancode = key;
+    takeInput(ride.interface, event);
+}
+
+// Two keys at once are two moves, even while the mouse is held.
 TEST(Moves, AnswerKeysThatArePressedTogether) {
     Ride ride;
-    for (const SDL_Scancode key : {SDL_SCANCODE_LEFT, SDL_SCANCODE_SPACE}) {
-        SDL_Event event{.type = SDL_KEYDOWN};
-        event.key.keysym.scancode = key;
-        takeInput(ride.interface, event);
-    }
+    ride.interface.touches.down(0, ride.interface.middle());
+    ride.wait(6);
+    for (const SDL_Scancode key : {SDL_SCANCODE_KP_4, SDL_SCANCODE_SPACE}) press(ride, key);
     ride.wait(6);
     EXPECT_EQ(ride.hero->currentSlotPosition, SlotPosition::Left);
+    EXPECT_TRUE(ride.hero->isJumping);
+}
+
+// The mouse's swipe goes on as if there were none, and counts once.
+TEST(Moves, AnswerKeysInTheMiddleOfASwipe) {
+    Ride ride;
+    ride.hero->changeSlots(true);
+    const Vector2 from = ride.interface.middle();
+    ride.interface.touches.down(0, from);
+    for (const float way : {24.f, 100.f}) {
+        ride.interface.touches.move(0, from - Vector2(way, 0));
+        ride.wait(2);
+        press(ride, SDL_SCANCODE_SPACE);
+        ride.wait(6);
+    }
+    EXPECT_EQ(ride.hero->currentSlotPosition, SlotPosition::Center);
     EXPECT_TRUE(ride.hero->isJumping);
 }
 
