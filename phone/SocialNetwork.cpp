@@ -84,7 +84,8 @@ void SocialNetwork::share(const Post& post, Done done) {
         Phone::current().note("shared/posts.txt", post.picture + ": " + words);
         return "shared";
     };
-    ask(words, "SHARE", done, keep, post.picture);
+    const bool isAddress = post.picture.find('/') != std::string::npos;   // the network fetches it, not the phone
+    ask(words, "SHARE", done, keep, isAddress ? "" : post.picture);
 }
 
 std::string SocialNetwork::drawnFace(const std::string& id) {

@@ -23,7 +23,7 @@ struct SocialNetwork {
     static std::string accessToken();   // proves to a server who is logged in
 
     struct Post {
-        std::string picture, words, link;   // the picture is one of the game's own
+        std::string picture, words, link;   // the picture is one of the game's own, or an address
     };
 
     // The phone first asks the player, in front of the game.

@@ -12,6 +12,8 @@ COMPONENT(NoLoginLeaderboardManager);
 
 namespace {
 
+constexpr const char* townspeople = "NoLoginLeaderboardConfig.txt";
+
 struct BotsData {
     FIELD(std::vector<::BotCount>, BotCount);
 };
@@ -20,8 +22,14 @@ struct BotsData {
 
 void NoLoginLeaderboardManager::onCreate() {
     MBSingleton::onCreate();
+    ReadData(townspeople);
+    GameBalancingPlugin::OnFileDownloadComplete.add(this, &NoLoginLeaderboardManager::ReadData);
+}
+
+void NoLoginLeaderboardManager::ReadData(const std::string& fileName) {
+    if (fileName != townspeople) return;
     BotsData file;
-    fromJson(GameBalancingPlugin::GetFileData("NoLoginLeaderboardConfig.txt"), file);
+    fromJson(GameBalancingPlugin::GetFileData(fileName), file);
     bots = file.BotCount;
 }
 

@@ -22,4 +22,7 @@ public:
     std::vector<FBUserData> BotRank() const;                // best first, the player among them
     std::vector<FBUserData> aroundPlayer(int rows) const;   // he and his neighbours on the board
     int GetNextFriend() const;                              // the weakest who is still ahead of this run; none: -1
+
+private:
+    void ReadData(const std::string& fileName);   // at the start, and when a server has sent others
 };

@@ -31,7 +31,7 @@ public:
     MESSAGE(OnButton_Login)() { showFacebookLoginScreen(eFacebookLoginSource::STORE); }
     MESSAGE(OnButton_Invite)();   // 20 coins, however many friends are invited
     void share(const SocialNetwork::Post& post);
-    void share(const std::string& words) { share({.picture = "trophy", .words = words}); }
+    void share(const std::string& words) { share(SocialNetwork::Post{.words = words}); }
     void shareMedal();   // the best that he has
 
     // --- The challenge of the week ---

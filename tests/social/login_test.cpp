@@ -2,9 +2,11 @@
 // nobody is kept waiting.
 #include "Town.h"
 
+#include "base/SyncManager.h"
 #include "phone/SocialNetwork.h"
 #include "plugins/online/PricingPlugin.h"
 #include "social/GPGSManager.h"
+#include "social/NoLoginLeaderboardManager.h"
 #include "social/SocialPopUps.h"
 #include "ui/HUDPanel.h"
 #include "ui/Purchase.h"
@@ -183,11 +185,24 @@ TEST_F(Social, SharesAfterTheLogIn) {
     screens().share("My score!");
     town.wait(1);
     FacebookSDKManager::Logout();
+    settings().set("FShareImage", "https://pellwin.example/cup.png");   // as a server names it
     screens().share("And once more");
     town.wait(1);
     const std::string posts = Town::posts();
-    EXPECT_LT(posts.find("My score!"), posts.find("And once more"));
-    EXPECT_NE(posts.find("And once more"), posts.npos);
+    const std::size_t second = posts.find("https://pellwin.example/cup.png: And once more");
+    EXPECT_LT(posts.find("trophy: My score!"), second);
+    EXPECT_NE(second, posts.npos);
+}
+
+// In the middle of the game, when the board has been shown already.
+TEST_F(Social, MeetsTheTownspeopleThatAServerSends) {
+    Town town;
+    const auto board = NoLoginLeaderboardManager::Instance();
+    const std::string file = "NoLoginLeaderboardConfig.txt";
+    town.world.addFile(SyncManager::shippedFiles + file, R"({"BotCount": [{"name": "Newcomer", "score": 100}]})");
+    GameBalancingPlugin::OnFileDownloadComplete(file);
+    ASSERT_EQ(board->BotRank().size(), 2u);
+    EXPECT_EQ(board->BotRank().front().name, "Newcomer");
 }
 
 TEST_F(Social, PromisesNoGiftWithoutANetwork) {
