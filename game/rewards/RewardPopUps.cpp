@@ -10,6 +10,7 @@
 #include "rewards/RewardScreens.h"
 #include "rewards/WelcomeBackManager.h"
 #include "ui/CoinFlight.h"
+#include "ui/TooEarly.h"
 #include "ui/VideoOffer.h"
 
 #include <climits>
@@ -47,7 +48,16 @@ void WelcomeBackPopUp::onEnable() {
     if (!offer) return ClosePopup();   // nobody was away: somebody only looks at the card
     lay(offer->listReward, *gift);
     lay(offer->listAdditionalReward, *larger);
-    video->setActive(!offer->listAdditionalReward.empty() && hasVideo(Ads::WELCOME_BACK));
+    video->setActive(false);
+    onFrame();
+}
+
+// So soon after the start, a video may still be on its way. Once offered it stays: a tap says what is missing.
+void WelcomeBackPopUp::onFrame() {
+    const bool isLarger = !WelcomeBackManager::instance->WBValidOffer->listAdditionalReward.empty();
+    if (video->isActive() || !isLarger || !hasVideo(Ads::WELCOME_BACK)) return;
+    video->setActive(true);
+    TooEarly::guard();   // the other button has moved
 }
 
 void WelcomeBackPopUp::onDisable() {

@@ -12,6 +12,7 @@ public:
     FIELD(Ref<Object>, video);
 
     void onEnable() override;
+    void onFrame() override;
     void onDisable() override;   // reports what became of it
     MESSAGE(OnButton_Get)();
     MESSAGE(OnButton_Ad)();

@@ -1,6 +1,7 @@
 // Whatever is won is paid exactly once: over midnight, a changed clock, a month away, and wherever the game is ended.
 #include "tests/DatedGame.h"
 
+#include "ads/AdMediationManager.h"
 #include "plugins/online/QxInternet.h"
 #include "rewards/RewardPopUps.h"
 #include "tests/folder.h"
@@ -332,6 +333,23 @@ TEST(WelcomeBack, ComesAgainUntilTheGiftWasTaken) {
         for (int away = 0; away < 2; ++away)
             WelcomeBackManager::instance->OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
         clock.pass(start == 0 ? 30 * hour : hour);
+    }
+}
+
+// The card comes right after the start, and the first video may still be on its way.
+TEST(WelcomeBack, OffersAVideoAsSoonAsThereIsOne) {
+    Clock clock;
+    DatedGame game(clock);
+    WelcomeBackManager::instance->OnTimerPause(true, QxTimer::Instance().CurrentMilliSeconds());
+    clock.pass(30 * hour);
+    ASSERT_TRUE(WelcomeBackManager::instance->GetValidOffer());
+    const auto card = PopupManager::GetInstance()->ActivatePopUp<WelcomeBackPopUp>(Popup::WelcomeBack);
+    EXPECT_FALSE(card->video->isActive());
+    QxPlugins::AdMediation::AdMediationManager::InitializeAdMediation(30);
+    for (const bool online : {true, false}) {   // then it stays, and no button moves again
+        app().online = online;
+        game.wait(0.1);
+        EXPECT_TRUE(card->video->isActive());
     }
 }
 
