@@ -64,7 +64,7 @@ void RevivePanel::chooseLayout() {
 // What the video brings besides.
 void RevivePanel::UpdateInfo(Sprite* Image, Object* Obj, Label* Text) {
     const eRewardType reward = GameManager::instance->currReward;
-    const bool any = reward != eRewardType::NONE;
+    const bool any = good(reward).stock;   // nothing else is given
     Obj->setActive(any);
     Text->object->setActive(any);
     if (!any) return;
