@@ -5,6 +5,7 @@
 COMPONENT(AchievementsPanel);
 
 void AchievementsPanel::onEnable() {
+    AchievementManager::instance->CheckAchievementsComplete();   // also what he has reached a moment ago
     FillAchievementUIDetails();
     list->reset();
 }
