@@ -126,7 +126,7 @@ const JsonSchema& GameVariableAPI::document() {
     return *jsonSchema;
 }
 
-// The files that come with a new build needn't be downloaded again.
+// Notes which state of the files comes with a new build.
 void GameVariableAPI::InitializeMD5ForFile() {
     if (!GameBalancingPlugin::IsBuildVersionChanged()) return;
     const Value shipped = stored(Util::ReadFileFromResourceFolder(shippedDocument()));
