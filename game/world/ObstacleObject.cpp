@@ -9,6 +9,8 @@
 COMPONENT(ObstacleObject);
 COMPONENT(ObstaclePart);
 
+static constexpr double oneMistake = 0.5;   // seconds: who swipes twice at once can't have seen the scrape
+
 void ObstaclePart::onTriggerEnter(Collider& other) { object->getInParents<ObstacleObject>()->onTriggerEnter(other); }
 
 void ObstacleObject::onCreate() {
@@ -20,7 +22,7 @@ void ObstacleObject::onTriggerEnter(Collider& other) {
     GameManager& game = *GameManager::instance;
     if (!game.gameActive || !collideWithPlayer || !isHero(other)) return;
     PlayerController& hero = *game.playerController;
-    if (isAvoided(hero) || gameTime() < touched + 0.2) return;
+    if (isAvoided(hero) || gameTime() < touched + oneMistake) return;
     touched = gameTime();
     if (game.showTutorial) return TutorialTrigger::tryAgain();
     if (!hero.IsHoverboardActive) return hit(other.object->position());
@@ -37,7 +39,15 @@ void ObstacleObject::onTriggerStay(Collider& other) {
     if (m_obstacletype == ObstacleType::MUST_AVOID && staysInLane) game.pushAside(*this);
 }
 
-void ObstacleObject::hit(Vector3 hero) { GameManager::instance->obstacleCollision(this, hero); }
+// Beside a queue of vehicles he brushes along the next one, too, on his way back from a scrape.
+void ObstacleObject::hit(Vector3 hero) {
+    GameManager& game = *GameManager::instance;
+    const bool isInQueue = m_obstacletype == ObstacleType::MUST_AVOID && lastHit &&
+                           std::abs(lastHit->object->position().x - object->position().x) < 1;
+    if (isInQueue && sceneTime() < game.lastCollisionTime + oneMistake) return;
+    lastHit = this;
+    game.obstacleCollision(this, hero);
+}
 
 bool ObstacleObject::isWater() const { return object->tag() == "WaterDrop"; }
 

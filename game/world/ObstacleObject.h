@@ -50,5 +50,6 @@ public:
 
 private:
     bool isAvoided(const PlayerController& hero) const;
+    STATIC(Ref<ObstacleObject>, lastHit);
     double touched = -1000;   // its parts are one thing: they hit the hero once
 };

@@ -206,24 +206,43 @@ TEST(Hits, HeTumblesIntoTheLaneThatTheLowThingLeaves) {
     }
 }
 
-// A scrape leads him back beside it, also when he wanted to cross its lane, and whoever turns there again while he
-// still touches it. If he does so later, he crashes.
+// A scrape leads him back beside it, also when he wanted to cross its lane, and whoever turns there again before he can
+// have seen it. If he does so later, he crashes.
 TEST(Hits, NobodyRidesInsideABus) {
-    Ride ride;
-    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
-    PlayerController& hero = ride.hero();
-    hero.changeSlots(false);
-    ride.wait(1);
-    clone(templateNamed("obstacles/bus"))->setPosition({0, -0.8f, hero.object->position().z});
-    for (int lanes = 0; lanes < 2; ++lanes) hero.changeSlots(true);
-    ride.wait(0.15);
-    hero.changeSlots(true);
-    ride.wait(0.35);
-    EXPECT_EQ(hero.currentSlotPosition, SlotPosition::Left);
-    EXPECT_TRUE(ride.game->gameActive);
-    hero.changeSlots(true);
-    ride.wait(0.3);
-    EXPECT_FALSE(ride.game->gameActive);
+    for (const double again : {0.15, 0.25}) {
+        SCOPED_TRACE(again);
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        PlayerController& hero = ride.hero();
+        hero.changeSlots(false);
+        ride.wait(1);
+        clone(templateNamed("obstacles/bus"))->setPosition({0, -0.8f, hero.object->position().z});
+        for (int lanes = 0; lanes < 2; ++lanes) hero.changeSlots(true);
+        ride.wait(again);
+        hero.changeSlots(true);
+        ride.wait(0.35);
+        EXPECT_EQ(hero.currentSlotPosition, SlotPosition::Left);
+        EXPECT_TRUE(ride.game->gameActive);
+        hero.changeSlots(true);
+        ride.wait(0.3);
+        EXPECT_FALSE(ride.game->gameActive);
+    }
+}
+
+// Where two vehicles stand bumper to bumper, one swipe touches both.
+TEST(Hits, AQueueIsScrapedOnce) {
+    for (const float joint : {2.1f, 3.3f, 4.5f}) {   // metres ahead, as he sets out
+        SCOPED_TRACE(joint);
+        Ride ride;
+        InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+        const float z = ride.hero().object->position().z + joint;
+        for (const float way : {-2.9f, 2.9f})
+            clone(templateNamed("obstacles/bus"), ride.road()->object)->setPosition({2.2f, -0.8f, z + way});
+        ride.hero().changeSlots(true);
+        ride.wait(0.5);
+        EXPECT_TRUE(ride.hero().isStumbling && ride.game->gameActive);
+        EXPECT_EQ(ride.hero().currentSlotPosition, SlotPosition::Center);
+    }
 }
 
 TEST(Hits, AScrapeLeavesHimInHisSlide) {
