@@ -5,6 +5,7 @@
 #include "stage/animator.h"
 #include "stage/clip_player.h"
 #include "ui/AudioManager.h"
+#include "world/ObstacleObject.h"
 
 COMPONENT(StaticObjectController);
 COMPONENT(GruntController);
@@ -40,7 +41,8 @@ void GruntController::onDisable() { GameManager::instance->onPauseGame.remove(th
 void GruntController::onPauseGame(bool paused) { get<Animator>()->speed = paused ? 0 : 1; }
 
 void GruntController::onFrame() {
-    if (attacked || !GameManager::instance->gameActive) return;
+    const bool isDown = !get<ObstacleObject>()->collideWithPlayer;
+    if (attacked || isDown || !GameManager::instance->gameActive) return;
     const bool isAhead = object->position().z > PlayerController::instance->object->position().z;
     if (isAhead && heroIsNear(*object, startMoveSquaredDistance)) castSpell();
 }

@@ -552,6 +552,25 @@ TEST(Hits, WhatFliesUpNeverComesDown) {
     }
 }
 
+// A breaking shield reaches henchmen who are still to cast their spell.
+TEST(Hits, WhoIsBowledOverFromAfarStaysDown) {
+    Clips clips;
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    const Ref<Object> henchman = clone(templateNamed("obstacles/vesko"), ride.road()->object);
+    henchman->setPosition({0, -0.81f, ride.hero().object->position().z + 30});
+    ride.wait(0.1);
+    henchman->get<ObstacleObject>()->obstacleAttacked();
+    while (henchman->position().z > ride.hero().object->position().z) ride.step();
+    EXPECT_EQ(henchman->get<Animator>()->state(), "Fall");
+
+    henchman->get<ObstacleObject>()->deactivate();   // until he is laid on the road again
+    henchman->setActiveWithChildren(true);
+    henchman->setPosition({0, -0.81f, ride.hero().object->position().z + 19});
+    ride.wait(0.1);
+    EXPECT_EQ(henchman->get<Animator>()->state(), "CastSpell");
+}
+
 // Nobody could avoid the second of two vehicles after the first.
 TEST(Hits, AQueueIsForgivenAsOne) {
     Ride ride;
