@@ -47,6 +47,12 @@ template<class Canvas, class Good> void keepExits(Canvas& canvas, Good isGood) {
     keep(canvas.startNodeIndices, "the graph", "nodes to start at", isGood);
 }
 
+// Only what the hero sends back does.
+bool beatsBoss(const GrodokAttackPattern& thrown) {
+    using enum EnemyAttackTypes;
+    return thrown.left == Green || thrown.mid == Green || thrown.right == Green;
+}
+
 }   // namespace
 
 int NodeData::GetNextNode() {
@@ -93,15 +99,19 @@ bool LevelDesign::mend(const Templates& templates) {
     return rangedSpawnDatas.size() >= 5 && !canvas.startNodeIndices.empty() && hasPieces(0);
 }
 
-// Each node throws something and leads on. Without a first one, or a way back, the boss's gate stays away.
+// Each node throws something and leads on. Without a first one, anything that beats him, or a way back, the boss's gate
+// stays away.
 void LevelDesign::mendFight() {
     auto& nodes = grodokCanvasData.nodes;
     keepExits(grodokCanvasData,
               [&](int index) { return isWithin(index, nodes.size()) && !nodes[std::size_t(index)].patterns.empty(); });
     const std::vector<int>& starts = grodokCanvasData.startNodeIndices;
     const bool leadsBack = platformCanvasData.nodeOfType(PlatformNodeType::PortalExit) >= 0;
-    if (auto& portals = platformCanvasData.portalStartNodeIndices; !portals.empty() && (starts.empty() || !leadsBack)) {
-        tell("the boss", leadsBack ? "has nothing to throw" : "has no way back to the road");
+    const bool canBeBeaten = !starts.empty() && std::ranges::any_of(nodes, [](const GrodokAttackNodeData& node) {
+        return std::ranges::any_of(node.patterns, beatsBoss);
+    });
+    if (auto& portals = platformCanvasData.portalStartNodeIndices; !portals.empty() && !(canBeBeaten && leadsBack)) {
+        tell("the boss", leadsBack ? "has nothing to throw that beats him" : "has no way back to the road");
         portals.clear();
     }
     for (GrodokAttackNodeData& node : nodes) {

@@ -284,12 +284,19 @@ TEST(Fight, GetsHarderByItsTable) {
 TEST(Fight, WithoutAnythingToThrowIsNoFight) {
     Ride run;
     LevelDesign design = LevelDesignHelper::instance->levelDesign;
-    const LevelDesign::Templates templates{100, 100, 100, 100};
+    const LevelDesign::Templates templates = InfiniteObjectManager::instance->templatesForLevel();
     design.grodokCanvasData.nodes[0].patterns.clear();
     design.grodokCanvasData.nodes[5].patterns[0].distance = {4};
     ASSERT_TRUE(design.mend(templates));
     EXPECT_EQ(design.grodokCanvasData.startNodeIndices, std::vector<int>{5});
     EXPECT_EQ(design.grodokCanvasData.nodes[5].patterns[0].distance.size(), 3u);
+    EXPECT_FALSE(design.platformCanvasData.portalStartNodeIndices.empty());
+
+    LevelDesign endless = design;
+    for (GrodokAttackNodeData& node : endless.grodokCanvasData.nodes)
+        for (GrodokAttackPattern& one : node.patterns) one.left = one.mid = one.right = EnemyAttackTypes::SmallRed;
+    ASSERT_TRUE(endless.mend(templates));
+    EXPECT_TRUE(endless.platformCanvasData.portalStartNodeIndices.empty());
 
     design.grodokCanvasData.nodes.clear();
     ASSERT_TRUE(design.mend(templates));
