@@ -195,6 +195,7 @@ TEST(Results, ARideCountsOnceHoweverOftenTheyAreShown) {
     MysteryBox::instance->OnButton_Back();
     ride.wait(1);
     ASSERT_EQ(gui.guiState, GUIState::EndGame);
+    EXPECT_TRUE(ride.interface.coversGame());   // else the hidden town costs more than the ride did
     const int distance = ride.data->GetTotalDistanceCovered(), coins = ride.data->GetTotalCoins();
     EXPECT_GT(distance, 0);
     EndGamePanel::instance->OnButton_Store();
