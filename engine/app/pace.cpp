@@ -26,7 +26,7 @@ Pace::Picture Pace::next(double now) {
 Pace::Picture Pace::whole(double passed) {
     const double late = passed * stepsASecond - ahead_;
     const int due = int(late + 0.5);
-    if (due <= 0) return {0, 0};
+    if (due <= 0) return {0, 0, (0.5 - late) / stepsASecond};
     ahead_ = due - late;
     return {std::min(due, longestLeap)};
 }
@@ -34,7 +34,7 @@ Pace::Picture Pace::whole(double passed) {
 // A picture stands for whole periods of the monitor, whenever the machine finds time to begin it. What remains between
 // them and the clock is made up so slowly that nobody sees it.
 Pace::Picture Pace::between(double passed) {
-    if (passed < 0.9 * period_) return {0, 0};
+    if (passed < 0.9 * period_) return {0, 0, 0.9 * period_ - passed};
     const double periods = passed / period_, whole = std::round(periods);
     const double stands = std::abs(periods - whole) < 0.3 ? whole * period_ : passed;
     drift_ += passed - stands;

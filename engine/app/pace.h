@@ -10,6 +10,7 @@ public:
     struct Picture {
         int steps = 0;     // to be taken before it
         float share = 1;   // of the way from the last step but one to the last; 0: no picture is due yet
+        double wait = 0;   // seconds until one is
     };
 
     void setMonitor(int picturesASecond);   // 0: not known

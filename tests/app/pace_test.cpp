@@ -58,6 +58,24 @@ TEST(Pace, IsEvenOnAnyMonitor) {
     }
 }
 
+// Nothing moves, and nothing is shown that would wait for the monitor.
+TEST(Pace, SleepsOnceFromOnePictureToTheNext) {
+    for (const int known : {0, 50, 60, 75, 144}) {
+        Pace pace;
+        pace.setMonitor(known);
+        double now = 100;
+        int steps = 0, slept = 0, pictures = 0;
+        while (now < 110) {
+            const Pace::Picture picture = pace.next(now);
+            steps += picture.steps;
+            picture.share > 0 ? ++pictures : ++slept;
+            now += picture.wait + 0.0001;
+        }
+        EXPECT_NEAR(slept, pictures, 1) << known;
+        EXPECT_NEAR(steps, 600, 3) << known;
+    }
+}
+
 TEST(Relief, DoesntTakeASlowMonitorForASlowMachine) {
     for (const double usual : {1 / 60., 1 / 24.}) {
         Relief relief;
