@@ -10,6 +10,7 @@
 void GameManager::pauseGame(bool pause, bool showPauseMenu, bool showCountdown) {
     stopTask<&GameManager::resumeCountdown>();
     guiManager->ToggleCountdownPanel(false);
+    audioManager->stopSoundEffect(SoundEffects::CountDown);
     if (showPauseMenu) guiManager->showGUI(pause ? GUIState::Pause : GUIState::InGame);
     if (roars() && pause) audioManager->playloopableSoundEffects(false, SoundEffects::Rocket_Expulsion);
     if (!pause) guiManager->countRideButtons();

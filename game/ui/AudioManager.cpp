@@ -46,6 +46,16 @@ void AudioManager::playSoundEffect(SoundEffects soundEffect) {
         closeVoiceGate();
 }
 
+void AudioManager::stopSoundEffect(SoundEffects soundEffect) {
+    for (const auto& player : soundEffectsAudio)
+        if (isTake(player->sound, soundEffect)) player->stop();
+}
+
+bool AudioManager::isTake(const Sound& sound, SoundEffects soundEffect) const {
+    const Clips& clips = clipsOf[std::size_t(soundEffect)];
+    return std::ranges::find(clips, sound) != clips.end();
+}
+
 // Never the same twice, if there are others. The boss's arm has one alone.
 const Sound& AudioManager::anotherTake(SoundEffects soundEffect) {
     const Clips& clips = clipsOf[std::size_t(soundEffect)];
@@ -60,10 +70,7 @@ bool AudioManager::makesRoom(const Sound& sound) const {
     using enum SoundEffects;
     static constexpr std::array lesser{NanCollected, BikeLoopSFX, StrafeSfx,  BikeStrafeSFX,
                                        JumpSfx,      Landing,     SlideSound, DizzySfx};
-    return std::ranges::any_of(lesser, [&](SoundEffects effect) {
-        const Clips& clips = clipsOf[std::size_t(effect)];
-        return std::ranges::find(clips, sound) != clips.end();
-    });
+    return std::ranges::any_of(lesser, [&](SoundEffects effect) { return isTake(sound, effect); });
 }
 
 // A free one; else the one that makes room and has sounded longest.

@@ -131,6 +131,7 @@ public:
     bool fading = false;   // from one music to the next
 
     void playSoundEffect(SoundEffects soundEffect);
+    void stopSoundEffect(SoundEffects soundEffect);
     void PlaySoundEffectWithDelay(SoundEffects soundEffect, float time);
     void playloopableSoundEffects(bool play, SoundEffects soundEffect);
 
@@ -158,6 +159,7 @@ public:
     void onAppPause(bool paused) override;
 
 private:
+    bool isTake(const Sound& sound, SoundEffects soundEffect) const;
     bool makesRoom(const Sound& sound) const;
     Ref<SoundSource> playerFor(SoundEffects soundEffect) const;
     const Sound& anotherTake(SoundEffects soundEffect);

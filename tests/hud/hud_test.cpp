@@ -19,6 +19,7 @@
 #include "run/ChaseController.h"
 #include "run/PowerUpManager.h"
 #include "social/NoLoginLeaderboardManager.h"
+#include "sound/mixer.h"
 #include "spare/LayoutPieces.h"
 #include "store/CoinPacks.h"
 #include "store/HeadStartPopup.h"
@@ -113,6 +114,26 @@ TEST(DailyWord, ALetterThatIsFoundInTheMomentOfAPauseIsShownThere) {
     ASSERT_TRUE(CollectLetters(missingLetter()));
     const std::string& found = GUIManager::instance->panel(GUIState::Pause)->get<PausePanel>()->m_ProgressText->text;
     EXPECT_TRUE(found.starts_with("1/")) << found;
+}
+
+TEST(Pause, ItsCountBreaksOffWithItOrIsHeardToTheEnd) {
+    Mixer lengths{"assets/sounds"};
+    Ride ride;
+    const AudioManager& audio = *AudioManager::instance;
+    const auto isCounted = [&] {
+        return std::ranges::any_of(audio.soundEffectsAudio, [&](const auto& player) {
+            return player->isPlaying() && player->sound == audio.effects.at("CountDown").front();
+        });
+    };
+    for (const bool breaksOff : {true, false}) {
+        ride.game->pauseGame(true, true, false);
+        ride.game->pauseGame(false, true, true);
+        ride.wait(1);
+        EXPECT_TRUE(isCounted());
+        breaksOff ? ride.game->pauseGame(true, true, false) : ride.wait(2.1);
+        EXPECT_EQ(ride.game->gamePaused, breaksOff);
+        EXPECT_NE(isCounted(), breaksOff);
+    }
 }
 
 TEST(Revive, TheLastRowHoldsForAllLaterOnesAndNoTableIsFree) {
