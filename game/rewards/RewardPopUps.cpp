@@ -54,7 +54,8 @@ void WelcomeBackPopUp::onEnable() {
 
 // So soon after the start, a video may still be on its way. Once offered it stays: a tap says what is missing.
 void WelcomeBackPopUp::onFrame() {
-    const bool isLarger = !WelcomeBackManager::instance->WBValidOffer->listAdditionalReward.empty();
+    const WBOffer* offer = WelcomeBackManager::instance->WBValidOffer;
+    const bool isLarger = offer && !offer->listAdditionalReward.empty();
     if (video->isActive() || !isLarger || !hasVideo(Ads::WELCOME_BACK)) return;
     video->setActive(true);
     TooEarly::guard();   // the other button has moved
