@@ -39,12 +39,14 @@ void ObstacleObject::onTriggerStay(Collider& other) {
     if (m_obstacletype == ObstacleType::MUST_AVOID && staysInLane) game.pushAside(*this);
 }
 
-// Beside a queue of vehicles he brushes along the next one, too, on his way back from a scrape.
+// Beside a queue of vehicles he brushes along the next one, too, on his way back from a scrape. Whoever rides into its
+// front crashes.
 void ObstacleObject::hit(Vector3 hero) {
     GameManager& game = *GameManager::instance;
-    const bool isInQueue = m_obstacletype == ObstacleType::MUST_AVOID && lastHit &&
-                           std::abs(lastHit->object->position().x - object->position().x) < 1;
-    if (isInQueue && sceneTime() < game.lastCollisionTime + oneMistake) return;
+    const float x = object->position().x;
+    const bool isBrush = m_obstacletype == ObstacleType::MUST_AVOID && std::abs(hero.x - x) > 0.8f;
+    const bool isInQueue = lastHit && std::abs(lastHit->object->position().x - x) < 1;
+    if (isBrush && isInQueue && sceneTime() < game.lastCollisionTime + oneMistake) return;
     lastHit = this;
     game.obstacleCollision(this, hero);
 }

@@ -245,6 +245,20 @@ TEST(Hits, AQueueIsScrapedOnce) {
     }
 }
 
+// Also right after a scrape: he jumped a little late.
+TEST(Hits, WhoRidesIntoABusBehindALowThingCrashes) {
+    Ride ride;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    const float z = ride.hero().object->position().z + 2;
+    clone(templateNamed("obstacles/manhole"), ride.road()->object)->setPosition({0, -0.8f, z});
+    clone(templateNamed("obstacles/bus"), ride.road()->object)->setPosition({0, -0.8f, z + 6});
+    ride.hero().jump(false);
+    ride.wait(0.2);
+    EXPECT_TRUE(ride.hero().isStumbling);
+    ride.wait(0.6);
+    EXPECT_FALSE(ride.game->gameActive);
+}
+
 TEST(Hits, AScrapeLeavesHimInHisSlide) {
     Clips clips;
     Ride ride;
