@@ -35,8 +35,9 @@ void ObstacleObject::onTriggerEnter(Collider& other) {
 void ObstacleObject::onTriggerStay(Collider& other) {
     GameManager& game = *GameManager::instance;
     if (!game.gameActive || game.showTutorial || !collideWithPlayer || !isHero(other)) return;
-    const bool staysInLane = std::abs(game.playerController->targetPosition.x - object->position().x) < 1;
-    if (m_obstacletype == ObstacleType::MUST_AVOID && staysInLane) game.pushAside(*this);
+    const float x = object->position().x, target = game.playerController->targetPosition.x - x;
+    const bool crosses = target * (other.object->position().x - x) < 0;
+    if (m_obstacletype == ObstacleType::MUST_AVOID && (std::abs(target) < 1 || crosses)) game.pushAside(*this);
 }
 
 // Beside a queue of vehicles he brushes along the next one, too, on his way back from a scrape. Whoever rides into its

@@ -209,8 +209,8 @@ TEST(Hits, HeTumblesIntoTheLaneThatTheLowThingLeaves) {
 // A scrape leads him back beside it, also when he wanted to cross its lane, and whoever turns there again before he can
 // have seen it. If he does so later, he crashes.
 TEST(Hits, NobodyRidesInsideABus) {
-    for (const double again : {0.15, 0.25}) {
-        SCOPED_TRACE(again);
+    for (const auto& [again, swipes] : {std::pair(0.15, 1), {0.25, 1}, {0.15, 2}, {0.3, 2}}) {
+        SCOPED_TRACE(std::to_string(swipes) + " after " + std::to_string(again));
         Ride ride;
         InfiniteObjectGenerator::instance->EnableAllObstacles(false);
         PlayerController& hero = ride.hero();
@@ -219,7 +219,7 @@ TEST(Hits, NobodyRidesInsideABus) {
         clone(templateNamed("obstacles/bus"))->setPosition({0, -0.8f, hero.object->position().z});
         for (int lanes = 0; lanes < 2; ++lanes) hero.changeSlots(true);
         ride.wait(again);
-        hero.changeSlots(true);
+        for (int lanes = 0; lanes < swipes; ++lanes) hero.changeSlots(true);
         ride.wait(0.35);
         EXPECT_EQ(hero.currentSlotPosition, SlotPosition::Left);
         EXPECT_TRUE(ride.game->gameActive);
