@@ -46,6 +46,7 @@ public:
     void onStart() override;
     void onFrame() override;
     void onAppFocus(bool focused) override;
+    void onAppQuit() override;
 
     // --- Who else there is ---
 
@@ -210,6 +211,7 @@ private:
     void stumble();
     void crashInto(ObstacleObject& obstacle);
     void fallFrom(ObstacleObject& obstacle);
+    void bookRun();
 
     // Revive
     Task offerRevive(double time);

@@ -216,20 +216,30 @@ void GameManager::takeCoinsAround() {
         if (length(coin->object->position() - hero) < reach) coin->collectCoin();
 }
 
-// The end of a run: everything that it has brought is booked, then the results are shown.
-void GameManager::gameOver_2(GameOverType gameOverType) {
-    gameActive = false;
+// Everything that the run has brought is the player's.
+void GameManager::bookRun() {
     isOver = true;
-    playerController->gameOver(gameOverType, nullptr, false);
-    inputController->gameOver();
     if (coinGUICollection) coinGUICollection->gameOver();
     dataManager->gameOver();
     missionManager->gameOver();
+    if (dataManager->isHighScore) GPGSManager::PostTopScore(dataManager->getHighScore());
+}
+
+// Whoever closes the game after his crash has ended the run, too.
+void GameManager::onAppQuit() {
+    if (shouldPlayerRun && !gameActive && !isOver) bookRun();
+}
+
+// The end of a run: it is booked, then the results are shown.
+void GameManager::gameOver_2(GameOverType gameOverType) {
+    gameActive = false;
+    playerController->gameOver(gameOverType, nullptr, false);
+    inputController->gameOver();
+    bookRun();
     cameraController->gameOver(gameOverType);
 
     guiManager->showGUI(GUIState::EndGame);
 
-    if (dataManager->isHighScore) GPGSManager::PostTopScore(dataManager->getHighScore());
     SocialManager::instance->UpdateWeeklyChallengePoints();
     LeaderBoardManager::GetFacebookFriendsData();
     playerController->playerAnimation->DisableHoldOnCatch();

@@ -205,6 +205,25 @@ TEST(Revive, RunsOutAboveAnOlderMessage) {
     EXPECT_EQ(GUIManager::instance->guiState, GUIState::EndGame);
 }
 
+// Falling, asked whether he rides on, or with the results before him: the ride is over. Before his crash it isn't.
+TEST(Revive, WhoClosesTheGameInsteadHasHisRideBookedOnce) {
+    for (const double moment : {-1., 0., 2., 20.}) {
+        const bool crashes = moment >= 0;
+        Ride ride;
+        const int before = ride.data->GetTotalCoins();
+        ride.data->addToCoins(7);
+        if (crashes) ride.game->gameOver(GameOverType::Wall, false, nullptr, true), ride.wait(moment);
+        ride.world.quit();
+        EXPECT_EQ(ride.data->GetTotalCoins(), before + (crashes ? ride.data->levelCoins : 0)) << moment;
+        EXPECT_EQ(ride.data->getPlayCount(), crashes) << moment;
+        EXPECT_EQ(ride.data->getHighScore() > 0, crashes) << moment;
+    }
+    WholeGame menu;   // here is none to book
+    menu.open();
+    menu.world.quit();
+    EXPECT_EQ(DataManager::instance->getPlayCount(), 0);
+}
+
 TEST(Results, ARideCountsOnceHoweverOftenTheyAreShown) {
     Ride ride;
     ride.wait(3);
