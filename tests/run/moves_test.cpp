@@ -349,6 +349,16 @@ TEST(Moves, AnswerKeysInTheMiddleOfASwipe) {
     EXPECT_TRUE(ride.hero->isJumping);
 }
 
+TEST(Moves, ByKeysHideThePointerUntilTheMouseMoves) {
+    Ride ride;
+    for (int again = 0; again < 2; ++again) {
+        takeInput(ride.interface, {.type = SDL_MOUSEMOTION});
+        EXPECT_EQ(SDL_ShowCursor(SDL_QUERY), SDL_ENABLE);
+        press(ride, SDL_SCANCODE_SPACE);
+        EXPECT_EQ(SDL_ShowCursor(SDL_QUERY), SDL_DISABLE);
+    }
+}
+
 // Whatever he does, its speed changes by less than 0.2 m from one frame to the next.
 TEST(Moves, NeverJerkTheCamera) {
     for (const PowerUpTypes power :
