@@ -219,6 +219,7 @@ private:
     float landOn(float floor, float rise);
     void moveAside();
     void land();
+    Task showLanding();
     bool mayJump(bool fromTrigger) const;
     void launch(float speed);
     void stepSlide();

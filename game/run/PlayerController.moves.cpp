@@ -36,7 +36,7 @@ void PlayerController::onFrame() {
         climbSpeed = 0;
     if (dronesActive || onGround) fallSpeed = 0;
     playerAnimation->ShadowFloor(groundHeight - Vertical_Position);
-    keepPlaying(ridingDust, onGround && gameManager->gameActive && !playerAnimation->strikes());
+    keepPlaying(ridingDust, onGround && weight->isDown() && gameManager->gameActive && !playerAnimation->strikes());
     keepPlaying(headwind, gameManager->gameActive && forwardSpeed >= 20 * frameTime());
 }
 
@@ -110,11 +110,18 @@ void PlayerController::land() {
     onGround = true;
     if (isJumping && isSliding) stopSlide(false);   // he has jumped out of it
     isJumping = isJumpPending = isThrown = false;
-    if (groundCollisionParticleSystem) groundCollisionParticleSystem->play();
+    restartTask(showLanding());
     if (!gameManager->gameActive) return;   // he has fallen
     playerAnimation->ReturnToRunState();
     if (!isSliding) playerAnimation->run();
-    AudioManager::instance->playSoundEffect(SoundEffects::Landing);
+}
+
+// One sees him fall from a roof for longer than the rules say.
+Task PlayerController::showLanding() {
+    co_await until([this] { return weight->isDown(); });
+    if (!onGround || gameManager->_gamePaused) co_return;   // he has jumped again, or is paused
+    if (groundCollisionParticleSystem) groundCollisionParticleSystem->play();
+    if (gameManager->gameActive) AudioManager::instance->playSoundEffect(SoundEffects::Landing);
 }
 
 // Ends exactly on the lane.

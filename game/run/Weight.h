@@ -17,6 +17,7 @@ public:
     void reset() { shown = before = object->position().y, speed = 0; }
     void drop() { speed = 15; }   // at once
     void transitionHeight(float amount) { shown -= amount, before -= amount; }
+    bool isDown() const { return shown - object->position().y < 0.2f; }   // one sees it where the rules have it
 
 private:
     void land();

@@ -125,7 +125,7 @@ TEST(Moves, LastAndReachAsDesigned) {
     }
 }
 
-// The rules drop him from a roof within a blink; one sees him fall.
+// The rules drop him from a roof within a blink; one sees him fall, and raise dust where he lands.
 TEST(Moves, AFallCanBeSeen) {
     Ride ride;
     ride.lift(2.6f);
@@ -133,14 +133,19 @@ TEST(Moves, AFallCanBeSeen) {
     ride.wait(30);
     ride.lift(0);
     const Object& body = *ride.hero->internalMeshObject;
+    const Emitter& dust = *ride.hero->groundCollisionParticleSystem;
+    Emitter& ridingDust = *ride.hero->ridingDust;
+    ridingDust.stop(), ridingDust.clear();   // none is left from up there
     float last = body.position().y;
     int frames = 0;
     while (body.position().y > road + 0.1f && frames < 90) {
         ride.wait(1), ++frames;
         EXPECT_LT(last - body.position().y, 0.25f);
         last = body.position().y;
+        EXPECT_TRUE(last < road + 0.3f || !(dust.isPlaying() || ridingDust.isPlaying()));
     }
     EXPECT_NEAR(frames, 25, 3);
+    EXPECT_TRUE(dust.isPlaying());
 }
 
 // From the clouds he comes down as fast as the rules say, or he would hang above the picture.
