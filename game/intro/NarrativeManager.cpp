@@ -38,7 +38,7 @@ void NarrativeManager::InitializeNarrative() {
     profile.opponent->setActive(false);
     setPace(1);
     timeline->sample("Entry", 0);
-    setTown(false);
+    hideTown();
     if (const auto neighbour = ChaseController::instance) {
         neighbour->object->setPosition(profile.bed->position());
         neighbour->object->setRotation(profile.bed->rotation());
@@ -56,12 +56,12 @@ void NarrativeManager::standOn(float floor) const {
     for (Model* part : profile.player->getAllInChildren<Model>()) part->floor = floor;
 }
 
-// The set stands where the town's first houses are.
-void NarrativeManager::setTown(bool visible) const {
+// The set stands where the town's first houses are. They come back where they are laid next.
+void NarrativeManager::hideTown() const {
     const float end = object->position().z;
     for (SceneObject* piece : InfiniteObjectGenerator::instance->object->getAllInChildren<SceneObject>())
         if (piece->object->position().z < end)
-            for (Model* model : piece->object->getAllInChildren<Model>()) model->setEnabled(visible);
+            for (Model* model : piece->object->getAllInChildren<Model>()) model->setEnabled(false);
 }
 
 // --- From there to the ride ---
@@ -110,9 +110,6 @@ void NarrativeManager::ReachRoad() {
     standOn(0);
     Skies::instance->setOff();
 }
-
-// The camera has turned away from the set.
-void NarrativeManager::ShowTown() { setTown(true); }
 
 void NarrativeManager::SwitchToActiveAI() {
     profile.opponent->setActive(false);

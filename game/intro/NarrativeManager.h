@@ -50,12 +50,11 @@ public:
     MESSAGE(WidenView)();
     MESSAGE(WakeNeighbour)();
     MESSAGE(ReachRoad)();
-    MESSAGE(ShowTown)();
     MESSAGE(SwitchToActiveAI)();
     MESSAGE(NarrativeEnded)();
 
 private:
-    void setTown(bool visible) const;
+    void hideTown() const;
     void standOn(float floor) const;   // his shadow falls there
     void setPace(float pace) const;
 

@@ -1,6 +1,7 @@
 #include "world/SceneObject.h"
 
 #include "run/GameManager.h"
+#include "stage/model.h"
 
 #include <algorithm>
 
@@ -13,6 +14,7 @@ void SceneObject::onCreate() {
 
 void SceneObject::activate() {
     InfiniteObject::activate();
+    for (Model* model : object->getAllInChildren<Model>()) model->setEnabled(true);   // the menu's yard hides some
     const auto show = [](const Decorations& decorations, std::initializer_list<Festival> days) {
         const bool isDay = std::find(days.begin(), days.end(), GameManager::instance->activeFestival) != days.end();
         for (const auto& decoration : decorations) decoration->setActive(isDay);

@@ -21,6 +21,7 @@
 #include "social/NoLoginLeaderboardManager.h"
 #include "sound/mixer.h"
 #include "spare/LayoutPieces.h"
+#include "stage/model.h"
 #include "store/CoinPacks.h"
 #include "store/HeadStartPopup.h"
 #include "store/InsufficientCurrencyPopup.h"
@@ -342,6 +343,20 @@ TEST(MainMenu, TheNeighbourIsSeenWhenARideBegins) {
     game.open(), game.ride(), game.wait(2);
     const Vector3 hero = PlayerController::instance->object->position();
     EXPECT_LT(hero.z - ChaseController::instance->object->position().z, 2);
+}
+
+// The yard hides them. If they came back behind him, their shade would jump onto the road before him.
+TEST(MainMenu, TheFirstHousesComeBackWhereTheyAreLaidNext) {
+    WholeGame game;
+    game.open();
+    const auto hidden = [] {
+        const auto models = InfiniteObjectGenerator::instance->object->getAllInChildren<Model>();
+        return std::ranges::count_if(models, [](const Model* model) { return !model->isEnabled(); });
+    };
+    game.ride();
+    EXPECT_GT(hidden(), 0);
+    GameManager::instance->restartGame(true);
+    EXPECT_EQ(hidden(), 0);
 }
 
 TEST(MainMenu, OnlyALaterTapHurriesHimOutOfTheYard) {
