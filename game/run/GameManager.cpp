@@ -60,6 +60,7 @@ void GameManager::readRemoteValues() {
 
 void GameManager::onStart() {
     findOthers();
+    Costume::takeOffUnpaid();   // tried on when the game was closed
     SpawnCharacter();
     spawnChaseObject();
 }
