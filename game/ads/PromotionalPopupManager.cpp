@@ -31,15 +31,16 @@ std::vector<std::int64_t> numbersIn(const std::string& text) {
 }
 
 // A rider is no bargain when he is there already, or when the garage wants no more: badges make him cheaper.
-// With a bicycle that the player lacks, he may cost more than alone.
+// With money, or a bicycle that the player lacks, he may cost more than alone.
 bool isBargain(const PromotionalOffer& offer) {
     const CharacterManager& garage = *CharacterManager::instance;
     const CharacterType rider = offer.rewardCharacter;
     if (rider == CharacterType::NONE) return true;
     const Price there = garage.GetPrice(rider);
-    const bool bringsBike = offer.rewardBike != BikeType::NONE && !garage.IsBikeUnlocked(offer.rewardBike);
+    const bool bringsMore = offer.premiumCurrencyQty > 0 || offer.grindCurrencyQty > 0 ||
+                            (offer.rewardBike != BikeType::NONE && !garage.IsBikeUnlocked(offer.rewardBike));
     return !garage.IsCharacterUnlocked(rider) &&
-           (bringsBike || there.currency != currencyOf(offer.purchaseType) || there.amount > offer.purchaseCost);
+           (bringsMore || there.currency != currencyOf(offer.purchaseType) || there.amount > offer.purchaseCost);
 }
 
 // A server may know riders and bicycles that this game hasn't.

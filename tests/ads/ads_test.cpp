@@ -336,7 +336,7 @@ TEST(Offers, CompareTheirPriceWithARidersFullOneOnly) {
 }
 
 // The garage sells him for 6000, and the bicycle for 10000.
-TEST(Offers, OfARiderWithABicycleMayCostMoreThanHeAlone) {
+TEST(Offers, OfARiderWithMoreMayCostMoreThanHeAlone) {
     Menu game;
     PromotionalOffer pair;
     pair.active = true, pair.purchaseType = UnlockingMethod::GrindCurrency, pair.purchaseCost = 12000;
@@ -346,6 +346,8 @@ TEST(Offers, OfARiderWithABicycleMayCostMoreThanHeAlone) {
     EXPECT_TRUE(offers.CanShowOfferInStore());
     CharacterManager::instance->SetBikeUnlocked(BikeType::Bike3);
     EXPECT_FALSE(offers.CanShowOfferInStore());
+    offers.PromotionalOfferData.OfferInfoList[0].grindCurrencyQty = 7000;
+    EXPECT_TRUE(offers.CanShowOfferInStore());
 }
 
 // And a campaign without a number begins, too.
