@@ -123,6 +123,13 @@ TEST(OlderPrices, AListIsReadInAnyWrapping) {
     }
 }
 
+TEST(OlderPrices, AListOfEndlessNumbersIsNone) {
+    World world;
+    std::string text = R"({"Items": [1e14)";
+    for (int i = 0; i < 300'000; ++i) text += ",1e14";
+    EXPECT_FALSE(QxPlugins::Pricing::Deprecated::PricingTool::ParseServerResponse(text + "]}"));
+}
+
 TEST(OlderPrices, TheFirstSlotOfACurrencyCounts) {
     World world;
     QxPlugins::Pricing::Deprecated::Item item;

@@ -78,6 +78,7 @@ std::optional<PricingTool::Items> PricingTool::ParseServerResponse(const std::st
     const Value* found = reply.find("Items");
     if (!found || !found->as<Value::List>()) return {};
     auto list = QxJsonHelper::Deserialize<std::vector<Item>>(toJson(*found), "price list");
+    if (!list) return {};   // with its numbers written out it may be too long
     Items items;
     for (Item& item : *list) {
         if (item.ItemName.empty()) return {};
