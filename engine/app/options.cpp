@@ -75,7 +75,8 @@ void readOptions(int count, char** words, const std::vector<Option>& own) {
         Given& now = given.emplace_back(Given{match->name, ""});
         const auto wanted = match->value.empty() ? 0 : 1 + std::count(match->value.begin(), match->value.end(), ' ');
         for (int value = 0; value < wanted; ++value) {
-            if (++i == count) throw WrongOption("--" + match->name + " wants " + inWords(match->value));
+            if (++i == count || std::string_view(words[i]).starts_with("--"))
+                throw WrongOption("--" + match->name + " wants " + inWords(match->value));
             if (value > 0) now.value += ' ';
             now.value += words[i];
         }

@@ -33,6 +33,7 @@ TEST(Options, SayWhatTheyWant) {
         {"--size 0x640", "--size wants WIDTHxHEIGHT, not 0x640"},
         {"--size 360x640x2", "--size wants WIDTHxHEIGHT, not 360x640x2"},
         {"--show model", "--show wants KIND NAME"},
+        {"--show model --headless", "--show wants KIND NAME"},
         {"--touch nowhere.txt", "--touch wants a file that is there, or times and touches; \"nowhere.txt\" is neither"},
     };
     for (const auto& [line, answer] : lines) EXPECT_EQ(answerTo(line), answer) << line;
