@@ -28,8 +28,9 @@ SavedFolder::SavedFolder(const std::string& title) {
     } else if (plays && !wish) {   // whoever has no home is told that nothing can be kept
         path = std::filesystem::path(home && *home ? home : "/dev/null") / ".local/share" / name;
     } else {
-        isTemporary_ = true;
-        path = std::filesystem::temp_directory_path() / (name + "-" + std::to_string(getpid()));
+        std::string made = std::filesystem::temp_directory_path() / (name + "-XXXXXX");
+        isTemporary_ = mkdtemp(made.data());
+        path = isTemporary_ ? made : "/dev/null";
     }
     std::error_code none;   // without a folder the game runs, and says that nothing is saved
     std::filesystem::create_directories(path, none);
