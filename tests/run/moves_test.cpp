@@ -322,9 +322,7 @@ TEST(Moves, AnswerBothThumbs) {
 }
 
 static void press(Ride& ride, SDL_Scancode key) {
-    SDL_Event event{.type = SDL_KEYDOWN};
-    event.key.keysym.scancode = key;
-    takeInput(ride.interface, event);
+    takeInput(ride.interface, {.key = {.type = SDL_KEYDOWN, .keysym = {.scancode = key}}});
 }
 
 // Two keys at once are two moves, even while the mouse is held.
@@ -357,7 +355,7 @@ TEST(Moves, AnswerKeysInTheMiddleOfASwipe) {
 TEST(Moves, ByKeysHideThePointerUntilTheMouseMoves) {
     Ride ride;
     for (int again = 0; again < 2; ++again) {
-        takeInput(ride.interface, {.type = SDL_MOUSEMOTION});
+        takeInput(ride.interface, {.motion = {.type = SDL_MOUSEMOTION}});
         EXPECT_EQ(SDL_ShowCursor(SDL_QUERY), SDL_ENABLE);
         press(ride, SDL_SCANCODE_SPACE);
         EXPECT_EQ(SDL_ShowCursor(SDL_QUERY), SDL_DISABLE);
