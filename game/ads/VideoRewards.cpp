@@ -74,7 +74,7 @@ void payMoney(const VideoMoney& money) {
         DataManager::instance->UpdateReviveCount(money.amount, money.reportedAs);
     else
         DataManager::instance->adjustTotalCoins(money.amount, money.reportedAs);
-    Globals::Toast(money.tokens ? "Toast_Tokens" : "Toast_Coins", std::to_string(money.amount));
+    Globals::Toast(money.tokens ? "Tokens_Recieved" : "Toast_Coins", std::to_string(money.amount));
 }
 
 // --- Where they are offered ---
@@ -91,8 +91,8 @@ constexpr Place places[] = {
     {Ads::BOOST, startPowerUp},
     {Ads::FREE_COINS, payFreeCoins},
     {Ads::FREE_TOKENS_STORE},
-    {Ads::DAILY_CHALLENGE_REWARD_DOUBLE},
-    {Ads::SAFE_BOX_REWARD_DOUBLE},
+    {Ads::DAILY_CHALLENGE_REWARD_DOUBLE, [] { Globals::Toast("Reward_Doubled"); }},   // RewardPopup gives it
+    {Ads::SAFE_BOX_REWARD_DOUBLE, [] { Globals::Toast("Mystery_Box_Doubled"); }},
     {Ads::SPEED_UP_MYSTERYBOX},
     {Ads::FREE_SPIN, [] { report(Ads::FREE_SPIN); }, false},
 };
