@@ -2,6 +2,7 @@
 
 #include "base/DataManager.h"
 #include "base/Globals.h"
+#include "core/letters.h"
 #include "core/xml.h"
 #include "heroes/CharacterManager.h"
 #include "social/GPGSManager.h"
@@ -66,7 +67,7 @@ void AchievementManager::ReadXML() {
     achievements.clear();
     for (const auto& row : elementsNamed(document, "Achievement")) {
         if (achievements.size() == TOTAL_ACHIEVEMENTS) return;
-        achievements.push_back({innerText(row.child("UniqueId")), innerText(row.child("Name")),
+        achievements.push_back({innerText(row.child("UniqueId")), inCapitals(innerText(row.child("Name"))),
                                 innerText(row.child("Description")), innerText(row.child("Icon")),
                                 row.child("Goal").text().as_int()});
     }
