@@ -135,7 +135,6 @@ void InGameRightPanel::ActivateHoverBoard() {
     if (PowerUpManager::instance->activeSpecialPowerUp != SpecialPowerUpTypes::None) return;
     DataManager::instance->UpdateHoverBoardCount(-1);
     DisableAll();
-    ResetTimers();
     hoverBoardButton->setActive(true);
     PowerUpManager::instance->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard);
 }

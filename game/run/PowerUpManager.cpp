@@ -221,6 +221,7 @@ void PowerUpManager::ActivateSpecialPowerUp(SpecialPowerUpTypes specialPowerUpTy
         showRing(isMega ? "Megaheadstart" : "Headstart", variant.duration());
         startTask(RunSpecialPowerUp(variant.duration()));
     } else {
+        InGameRightPanel::instance->ResetTimers();
         InGameRightPanel::instance->AnimateHoverBoardFill();   // ends it, too
     }
 }
