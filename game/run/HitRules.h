@@ -15,8 +15,8 @@ struct Contact {
 };
 
 struct HitLimits {
-    float sideways = 0.4f;   // less than this beside an obstacle's middle is head-on
-    float height = 0.3f;     // a jump that is higher than this only scrapes
+    float sideways;   // less than this beside an obstacle's middle is head-on
+    float height;     // a jump that is higher than this only scrapes
 };
 
 enum class HitKind { Crash, Stumble, Splash };

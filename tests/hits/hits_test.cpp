@@ -39,14 +39,16 @@ const RuleCase rules[] = {
      [](Contact& c) { c.type = Type::JUMP_ONLY, c.jumping = true, c.hero.y = 0.5f, c.insideZ = false; },
      HitKind::Stumble, 0, true},
     {"low one, jumped too late",
-     [](Contact& c) { c.type = Type::JUMP_ONLY, c.jumping = true, c.hero.y = 0.1f, c.insideZ = false; }, HitKind::Crash,
-     0, false},
+     [](Contact& c) { c.type = Type::JUMP_ONLY, c.jumping = true, c.hero.y = -0.6f, c.insideZ = false; },
+     HitKind::Crash, 0, false},
     {"low one, landed upon", [](Contact& c) { c.type = Type::JUMP_SLIDE, c.jumping = true, c.hero.y = 0.5f; },
      HitKind::Crash, 0, false},
-    {"tall one, in a jump", [](Contact& c) { c.jumping = true, c.hero.y = 0.5f; }, HitKind::Crash, 0, false},
+    {"tall one, in a jump", [](Contact& c) { c.jumping = true, c.hero.y = 0.5f, c.insideZ = false; }, HitKind::Crash, 0,
+     false},
     {"water, its corner in a jump",
      [](Contact& c) {
-         c.type = Type::JUMP_ONLY, c.water = c.jumping = true, c.obstacle.x = 0.9f, c.insideX = c.insideZ = false;
+         c.type = Type::JUMP_ONLY, c.water = c.jumping = true, c.insideX = c.insideZ = false;
+         c.obstacle.x = 0.9f, c.hero.y = -0.6f;
      },
      HitKind::Splash, 0, true},
     {"a corner soon after another",
@@ -105,11 +107,12 @@ Result touch(Ride& ride, const char* kind, float aside) {
 }   // namespace
 
 TEST(Hits, AreJudgedByWhereAndHow) {
+    const GameManager game{};
     for (const RuleCase& one : rules) {
         SCOPED_TRACE(one.name);
         Contact contact = headOn();
         one.change(contact);
-        const Verdict verdict = judge(contact, {});
+        const Verdict verdict = judge(contact, {game.minRightDistanceForStumble, game.minHeightForJumpStumble});
         EXPECT_EQ(verdict.kind, one.kind);
         EXPECT_EQ(verdict.push, one.push);
         EXPECT_EQ(verdict.staggers, one.staggers);
