@@ -17,8 +17,9 @@ COMPONENT(CharacterManager);
 
 namespace {
 
-// The saved game keeps the member's name.
+// The saved game keeps the member's name, also of the first one.
 template<class Type> Type saved(const char* key, Type fallback) {
+    if (!settings().has(key)) settings().set(key, std::string(nameOf(fallback)));
     int value = int(fallback);
     enumNames<Type>().find(settings().getText(key), value);
     return value > int(Type::NONE) && value < int(Type::MAX) ? Type(value) : fallback;

@@ -63,6 +63,9 @@ void SpecialPowerUpData::SaveStatus(const SpecialPowerUps& variant) { savedStatu
 
 void SpecialPowerUpManager::onCreate() {
     instance = this;
+    for (const auto type :
+         {SpecialPowerUpTypes::HoverBoard, SpecialPowerUpTypes::HeadStart, SpecialPowerUpTypes::MegaHeadStart})
+        choose(type, selection(type));   // the saved game names them from the first start on
     specialPowerUpData.ReadDataFromPlugin();
     specialPowerUpData.LoadAllCurrentLevels();
     specialPowerUpData.LoadAllStatus();

@@ -138,6 +138,13 @@ TEST(Garage, WhoWasEverHisStaysHis) {
     }
 }
 
+TEST(Garage, WhatHeBeginsWithIsSavedToo) {
+    const Ride ride;
+    EXPECT_EQ(settings().getText("CUR_CHAR") + " " + settings().getText("CUR_BIKE"), "POLICE Bike1");
+    for (const char* key : {"activeHoverBoard", "activeHeadStart", "activeMegaHeadStart"})
+        EXPECT_TRUE(settings().has(key)) << key;
+}
+
 TEST(Garage, TheChosenOneRidesAtOnceAndAfterARestart) {
     Garage garage;
     CharacterManager& riders = *CharacterManager::instance;
