@@ -217,6 +217,7 @@ public:
     SAVED(SavedMark, bronzeBadge, "BronzeBadge", false, GetBronzebadge, SetBronzeBadge)
     SAVED(SavedMark, platinumBadge, "PlatinumBadge", false, GetPlatinumBadge, SetPlatinumBadge)
     SAVED(SavedMark, ratePanel, "RateusPanel", false, GetRatePanelStatus, SetRatePanelStatus)
+    SAVED(Saved<int>, beatFriends, "BeatTotalFriendsCount", 0, GetBeatTotalFriendsCount, SetBeatTotalFriendsCount)
     SAVED(Saved<int>, beatNoLoginFriends, "BeatTotalNoLoginFriendsCount", 0, GetBeatTotalNoLoginFriendsCount,
           SetBeatTotalNoLoginFriendsCount)
     SAVED(Saved<int>, NextFriendsScore, "NextFriendsScore", 0, GetNextFriendsScore, SetNextFriendsScore)
@@ -258,7 +259,6 @@ public:
     bool bPlayerPlayingWeeklyChallenge = false;
     SAVED(SavedMark, feedback, "Feedback", false, GetFeedbackStatus, SetFeedbackStatus)
     Saved<int> m_unseenRewards{"m_unseenRewards"};
-    SAVED(Saved<int>, beatFriends, "BeatTotalFriendsCount", 0, GetBeatTotalFriendsCount, SetBeatTotalFriendsCount)
 
     // The run that is being played
     void addToScore(float distance);

@@ -41,11 +41,15 @@ void OpponentPanel::comeNearer(int missing) {
 // The weakest who is still ahead: a friend or one of the townspeople, and when nobody is left, he himself on his best
 // day.
 void OpponentPanel::meetNext() {
-    const DataManager& data = *DataManager::instance;
+    DataManager& data = *DataManager::instance;
     const auto town = NoLoginLeaderboardManager::Instance();
     std::vector<FBUserData> ahead;
     if (const int next = town->GetNextFriend(); next >= 0) ahead.push_back(town->bots[std::size_t(next)].row());
-    if (const FBUserData* next = LeaderBoardManager::GetNextFriend(data.getScore(false))) ahead.push_back(*next);
+    if (const FBUserData* next = LeaderBoardManager::GetNextFriend(data.getScore(false))) {
+        const auto& friends = LeaderBoardManager::FacebookFriendDataList;   // best first
+        ahead.push_back(*next);
+        data.SetBeatTotalFriendsCount(int(friends.data() + friends.size() - next));
+    }
     if (ahead.empty() && data.getHighScore() > data.getScore(false)) ahead.push_back(town->player());
     const auto next = std::ranges::min_element(ahead, {}, &FBUserData::score);
     FBUserData& opponent = GameManager::instance->opponent;

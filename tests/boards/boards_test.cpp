@@ -31,6 +31,8 @@ TEST_F(Boards, AScoreTravelsThereAndBack) {
     EXPECT_EQ(shown(NoLoginLeaderboardManager::Instance()->aroundPlayer(3)), "44 Tikku 130, 45 You! 100, 46 Ollo 60");
 
     menu.ride();
+    menu.wait(1);
+    EXPECT_EQ(menu.data().GetBeatTotalFriendsCount(), 1);   // the last one is the first to overtake
     menu.data().score = 5000;
     GameManager::instance->gameOver_2(GameOverType::Wall);   // nobody has to wait for a server to see this
     EXPECT_EQ(shown(LeaderBoardManager::FacebookFriendDataList), "1 Mira! 5000, 2 Sela 4200, 3 Toma 150, 4 Ruko 30");
