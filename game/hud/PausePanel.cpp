@@ -19,7 +19,7 @@ COMPONENT(PausePanel);
 void PausePanel::onCreate() { DailyWord::onLetter.add(this, &PausePanel::UpdateDailyLetters); }
 
 void PausePanel::onEnable() {
-    PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
+    PopupManager::GetInstance()->closeNotices();
     TopLeftPanel::skipFTUEOnce = false;
     FirebaseAnalyticsManager::SendAnalyticsEvent_Run_Pause();
     Initialize();
