@@ -31,9 +31,10 @@ FacebookSDKManager::Answered FacebookSDKManager::blocked(Answered answered) {
     };
 }
 
-// Back from the phone's own screens.
+// The waiting begins when the phone's own screens are gone. One may follow another at once, as a post the log-in.
 void FacebookSDKManager::onAppPause(bool paused) {
-    if (!paused && canTimeout) restartTask(TimeoutCall());
+    if (paused) return stopTask<&FacebookSDKManager::TimeoutCall>();
+    if (canTimeout) restartTask(TimeoutCall());
 }
 
 Task FacebookSDKManager::TimeoutCall() {

@@ -194,6 +194,18 @@ TEST_F(Social, SharesAfterTheLogIn) {
     EXPECT_NE(second, posts.npos);
 }
 
+TEST_F(Social, GivesHimTimeToThink) {
+    Town town({.answers = "ask"});
+    screens().share("My score!");
+    for (const char* yes : {"Ok", "First"}) town.tap(yes);   // the log-in, and at once the next question
+    town.wait(3);
+    EXPECT_TRUE(isWaiting());
+    town.tap("First");
+    town.wait(1);
+    EXPECT_FALSE(isWaiting());
+    EXPECT_NE(Town::posts(), "");
+}
+
 // In the middle of the game, when the board has been shown already.
 TEST_F(Social, MeetsTheTownspeopleThatAServerSends) {
     Town town;
