@@ -14,7 +14,7 @@ COMPONENT(PromotionalPopupManager);
 
 namespace {
 
-Saved<std::string> savedCampaign() { return Saved<std::string>{"SAVED_OFFER_DATA"}; }   // "4,12,1766534400,"
+Saved<std::string> savedCampaign{"SAVED_OFFER_DATA"};   // "4,12,1766534400,"
 
 // Local time, by the phone's own count.
 std::int64_t now() {
@@ -63,18 +63,18 @@ void PromotionalPopupManager::onCreate() {
     ++LaunchCount, ++LaunchCountSessions;
     PromotionalOfferData = SyncManager::ReadDataFromPlugin<OfferInfoData>("OfferInfoData.txt");
     std::erase_if(PromotionalOfferData.OfferInfoList, isUnknown);
-    std::vector<std::int64_t> saved = numbersIn(savedCampaign());
+    std::vector<std::int64_t> saved = numbersIn(savedCampaign);
     saved.resize(3);
     savedOfferId = int(saved[0]), savedSession = int(saved[1]), savedTriggeredTime = saved[2];
 }
 
 // One that was met at a time to come begins anew: the clock was wrong.
 void PromotionalPopupManager::meetCampaign() {
-    const bool isMet = !savedCampaign().get().empty() && savedTriggeredTime <= now();
+    const bool isMet = !savedCampaign.get().empty() && savedTriggeredTime <= now();
     if (savedOfferId == PromotionalOfferData.offerId && isMet) return;
     savedOfferId = PromotionalOfferData.offerId, savedSession = LaunchCountSessions, savedTriggeredTime = now();
-    savedCampaign() = std::to_string(savedOfferId) + "," + std::to_string(savedSession) + "," +
-                      std::to_string(savedTriggeredTime) + ",";
+    savedCampaign = std::to_string(savedOfferId) + "," + std::to_string(savedSession) + "," +
+                    std::to_string(savedTriggeredTime) + ",";
 }
 
 std::int64_t PromotionalPopupManager::secondsLeft(const PromotionalOffer& offer) const {

@@ -29,9 +29,9 @@ struct QxMoreGameConfig {
 
 QxMoreGameConfig config() { return SyncManager::ReadDataFromPlugin<QxMoreGameConfig>("MoreGames/MoreGameConfig.txt"); }
 
-Saved<int> nextIndex() { return Saved<int>{"QX_MG_INDEX"}; }
-Saved<int> launches() { return Saved<int>{"QX_MG_LAUCH_CNT"}; }
-Saved<std::string> claimed() { return Saved<std::string>{"MOREGAMES_REWARDCLAIMED_TIME", "-1"}; }
+Saved<int> nextIndex{"QX_MG_INDEX"};
+Saved<int> launches{"QX_MG_LAUCH_CNT"};
+Saved<std::string> claimed{"MOREGAMES_REWARDCLAIMED_TIME", "-1"};
 
 bool isPage(const std::string& address) { return address.starts_with("https://") || address.starts_with("http://"); }
 
@@ -128,7 +128,7 @@ bool QxMoreGameManger::bIsMoreGameInitilized() const {
 // --- Coins for a look at them ---
 
 std::int64_t QxMoreGameManger::secondsToReward() const {
-    const auto last = parseNumber<std::int64_t>(claimed().get());
+    const auto last = parseNumber<std::int64_t>(claimed.get());
     if (!last || *last < 0 || GameInfoList_new.empty()) return 0;
     const std::int64_t wait = std::max(GameInfoList_new.front().m_RewardInterval, 0) * 3600ll;
     return leftOf(wait, *last + wait, QxTimer::Instance().CurrentTimeInSeconds());
@@ -139,7 +139,7 @@ bool QxMoreGameManger::CanGiveReward() const { return !GameInfoList_new.empty() 
 void QxMoreGameManger::GiveReward() {
     if (!CanGiveReward()) return;
     const int coins = std::max(GameInfoList_new.front().m_RewardValue, 0);
-    claimed() = std::to_string(QxTimer::Instance().CurrentTimeInSeconds());
+    claimed = std::to_string(QxTimer::Instance().CurrentTimeInSeconds());
     DataManager::instance->adjustTotalCoins(coins, "MoreGamesNew");
     DataManager::instance->Save();
     Globals::Toast("Toast_Coins", std::to_string(coins));
@@ -149,7 +149,7 @@ void QxMoreGameManger::GiveReward() {
 
 picture::Image QxMoreGameManger::GetMoreGamePreviewImage() {
     if (GameInfoList.empty()) return {};
-    const int count = int(GameInfoList.size()), next = nextIndex();
+    const int count = int(GameInfoList.size()), next = nextIndex;
     CurrentSelMoreGameIndex = config().m_ThumbnailLogic == 0 ? randomInt(0, count)
                               : next >= 0 && next < count    ? next
                                                              : 0;
@@ -157,7 +157,7 @@ picture::Image QxMoreGameManger::GetMoreGamePreviewImage() {
 }
 
 void QxMoreGameManger::SetMoreGameShown(int index) {
-    if (config().m_ThumbnailLogic != 0) nextIndex() = index + 1;
+    if (config().m_ThumbnailLogic != 0) nextIndex = index + 1;
 }
 
 // --- Screens ---
@@ -165,9 +165,9 @@ void QxMoreGameManger::SetMoreGameShown(int index) {
 void QxMoreGameManger::ShowMoreGamesOnLaunch() {
     if (std::exchange(launched, true)) return;
     const int every = config().m_MoreGameOnLaunchSessionCnt;
-    ++launches();
-    if (every <= 0 || launches() < every) return;
-    launches() = 0;
+    ++launches;
+    if (every <= 0 || launches < every) return;
+    launches = 0;
     ShowMoreGames();
 }
 

@@ -20,23 +20,20 @@ namespace {
 
 void play(SoundEffects sound) { AudioManager::instance->playSoundEffect(sound); }
 
-Saved<bool>& hasHitBack() {
-    static Saved<bool> hasHitBack{"HasHitBossBack"};
-    return hasHitBack;
-}
+Saved<bool> hasHitBack{"HasHitBossBack"};
 
 // Who has only evaded so far would do so for ever.
 void explainFight() {
     const PopupManager& popups = *PopupManager::GetInstance();   // where it may still wait for its turn
-    if (hasHitBack() || popups.GetPopup<PopUpMissionNotification>()) return;
+    if (hasHitBack || popups.GetPopup<PopUpMissionNotification>()) return;
     const bool colours = GameManager::instance->activeFestival == Festival::Holi;
     GUIManager::instance->ShowMissionNotification(Globals::GetText(colours ? "UI_Hit_Back_Colours" : "UI_Hit_Back"));
     popups.GetPopup<PopUpMissionNotification>()->picture->sprite = GameManager::instance->enemy->face;
 }
 
 void hitBack() {
-    if (hasHitBack()) return;
-    hasHitBack() = true;
+    if (hasHitBack) return;
+    hasHitBack = true;
     PopupManager::GetInstance()->ClosePopup<PopUpMissionNotification>();
 }
 

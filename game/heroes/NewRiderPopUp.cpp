@@ -8,17 +8,17 @@
 
 COMPONENT(NewRiderPopUp);
 
-static Saved<int> expected() { return Saved<int>{"NewRider", int(CharacterType::NONE)}; }
+static Saved<int> expected{"NewRider", int(CharacterType::NONE)};
 
-void NewRiderPopUp::expect(CharacterType rider) { expected() = int(rider); }
+void NewRiderPopUp::expect(CharacterType rider) { expected = int(rider); }
 bool NewRiderPopUp::isExpected() {
-    const int rider = expected();
+    const int rider = expected;
     return rider > int(CharacterType::NONE) && rider < int(CharacterType::MAX);
 }
 
 void NewRiderPopUp::onCreate() {
-    if (isExpected()) rider = CharacterType(expected().get());
-    expected() = int(CharacterType::NONE);
+    if (isExpected()) rider = CharacterType(expected.get());
+    expected = int(CharacterType::NONE);
 }
 
 void NewRiderPopUp::onEnable() {

@@ -56,17 +56,17 @@ constexpr Counter ofRide = {[](const Data& data) { return double(data.*member - 
 constexpr Counter coinsOfRide = ofRide<&Data::levelCoins, &Data::coinsBeforeMission>;
 constexpr Counter secondsOfRide = ofRide<&Data::timeSurvived, &Data::secondsBeforeMission>;
 
-Saved<int> spentBefore() { return Saved<int>{"SpentCoinsBeforeMission"}; }
-Saved<int> boughtBefore() { return Saved<int>{"BoughtMysteryBoxesBeforeMission"}; }
+Saved<int> spentBefore{"SpentCoinsBeforeMission"};
+Saved<int> boughtBefore{"BoughtMysteryBoxesBeforeMission"};
 
-template<auto member, auto before> constexpr Counter ofAllTime = {
-    [](const Data& data) { return double(data.*member - before()); }, [](Data& data) { before() = data.*member; }};
+template<auto member, Saved<int>& before> constexpr Counter ofAllTime = {
+    [](const Data& data) { return double(data.*member - before); }, [](Data& data) { before = data.*member; }};
 
 // The best ride since it began, and on the road what this one has so far.
-Saved<int> bestRide() { return Saved<int>{"BestRideOfMission"}; }
+Saved<int> bestRide{"BestRideOfMission"};
 constexpr Counter coinsOfBestRide = {
-    [](const Data& data) { return bestRide() + (GameManager::instance->gameActive ? coinsOfRide.read(data) : 0); },
-    [](Data& data) { bestRide() = 0, coinsOfRide.clear(data); }};
+    [](const Data& data) { return bestRide + (GameManager::instance->gameActive ? coinsOfRide.read(data) : 0); },
+    [](Data& data) { bestRide = 0, coinsOfRide.clear(data); }};
 
 // Levels bought since it began. Whoever has all of them has done enough.
 constexpr int topLevel = 5;
@@ -237,7 +237,7 @@ void missionFamily::begin(const Mission& mission) {
 void missionFamily::resume(const Mission& mission) { familyOf(mission).counter.restart(data()); }
 void missionFamily::end(const Mission& mission) { familyOf(mission).counter.clear(data()); }
 
-void missionFamily::rideEnds() { bestRide() = std::max(bestRide().get(), int(coinsOfRide.read(data()))); }
+void missionFamily::rideEnds() { bestRide = std::max(bestRide.get(), int(coinsOfRide.read(data()))); }
 
 bool missionFamily::isReached(Mission& mission) {
     const Family& family = familyOf(mission);

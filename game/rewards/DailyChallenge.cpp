@@ -29,7 +29,7 @@ struct DailyChallengeWordData {
     FIELD(std::vector<std::string>, words);
 };
 
-Saved<bool> claimed() { return Saved<bool>{"DailyChallenge_Claimed"}; }
+Saved<bool> claimed{"DailyChallenge_Claimed"};
 DataManager& data() { return *DataManager::instance; }
 
 bool isWord(const std::string& word) {
@@ -140,7 +140,7 @@ void DailyChallenge::RequestDailyChallengeWord() {
     data().SetTotalDaysForDailyChallenge(goesOn ? data().GetTotalDaysForDailyChallenge() + 1 : 0);
     const bool counted = MissionManager::instance->isOneOf("ChallengeRow");
     if (before == 0 || (!goesOn && counted)) data().SetContinuousDayForDailChallenge(0);
-    claimed() = false;
+    claimed = false;
     data().YesterDayFinished = false;
     data().dailyLetters = "";
     data().SetActiveDailyChallengeWord_En(wordOf(dayOfMonth(TimerAPIDATA_Obj.startDateTime)));
@@ -159,12 +159,12 @@ const DailyChallenge::Prize& DailyChallenge::prize(int days) {
     return prizes[today(days)];
 }
 
-bool DailyChallenge::isRewardDue() const { return data().YesterDayFinished && !claimed(); }
+bool DailyChallenge::isRewardDue() const { return data().YesterDayFinished && !claimed; }
 
 void DailyChallenge::ShowReward(GUIState then) {
     const int days = data().GetTotalDaysForDailyChallenge();
     const Reward& reward = prize(days).reward;
-    claimed() = true;
+    claimed = true;
     reward.give("MysteryBox");
     data().Save();
     report(reward, std::to_string(days + 1));

@@ -21,11 +21,11 @@ namespace {
 constexpr const char* mode = "Spinwheel";
 
 // Drawn, and not yet paid: the wheel still turns. Kept, so that no end of the game takes it away.
-Saved<std::string> drawnPrize() { return Saved<std::string>{"SpinWheelDrawn"}; }
-Saved<bool> spinAdReward() { return Saved<bool>{"SpinWheelAdReward"}; }
+Saved<std::string> drawnPrize{"SpinWheelDrawn"};
+Saved<bool> spinAdReward{"SpinWheelAdReward"};
 
 // Whose badges lie on the wheel: the same until a prize was taken, so that nobody opens it again and again for others.
-Saved<int> CapType() { return Saved<int>{"SpinWheelRider", int(CharacterType::NONE)}; }
+Saved<int> CapType{"SpinWheelRider", int(CharacterType::NONE)};
 
 std::string written(const Reward& reward) {
     return std::to_string(int(reward.type)) + " " + std::to_string(reward.amount) + " " +
@@ -34,7 +34,7 @@ std::string written(const Reward& reward) {
 
 void pay(const Reward& reward) {
     reward.give(mode);
-    drawnPrize() = "";
+    drawnPrize = "";
     DataManager::instance->Save();
 }
 
@@ -43,13 +43,13 @@ void report(const Reward& reward, const char* action) {
                                                            action);
 }
 
-bool spinIsDue() { return SpinWheelTimer::bIsFreeSpinAvail() || spinAdReward(); }
+bool spinIsDue() { return SpinWheelTimer::bIsFreeSpinAvail() || spinAdReward; }
 
 }   // namespace
 
 void FreeSpinPanel::payLeftOver() {
     int type = 0, amount = 0, rider = 0;
-    if (std::sscanf(drawnPrize().get().c_str(), "%d %d %d", &type, &amount, &rider) == 3)
+    if (std::sscanf(drawnPrize.get().c_str(), "%d %d %d", &type, &amount, &rider) == 3)
         pay({Reward::Type(type), amount, CharacterType(rider)});
 }
 
@@ -71,8 +71,8 @@ void FreeSpinPanel::onEnable() {
 
 void FreeSpinPanel::show() {
     const CharacterManager& riders = *CharacterManager::instance;
-    if (CapType() < 0 || riders.IsCharacterUnlocked(CharacterType(CapType().get())))
-        CapType() = int(riders.GetNextCharacterToken());
+    if (CapType < 0 || riders.IsCharacterUnlocked(CharacterType(CapType.get())))
+        CapType = int(riders.GetNextCharacterToken());
     ReadConfigFile();
     UpdatePlacements();
     UpdateSpinBtnState();
@@ -82,7 +82,7 @@ void FreeSpinPanel::onDisable() { SpinWheel::OnSpinOver.remove(this, &FreeSpinPa
 
 Reward FreeSpinPanel::prize(int slot) const {
     const SlotData& row = m_SpinWheelData.Data[std::size_t(slot)];
-    return {row.RewardType, std::max(row.Quantity, 0), CharacterType(CapType().get())};
+    return {row.RewardType, std::max(row.Quantity, 0), CharacterType(CapType.get())};
 }
 
 // What the next spin may bring. What the last one has brought stays below the pointer until then.
@@ -119,8 +119,8 @@ void FreeSpinPanel::Spin() {
     won.reset();
     UpdatePlacements();
     wheel->CalculateSpinRewardResult();
-    drawnPrize() = written(prize(wheel->rewardIndex));
-    if (!SpinWheelTimer::bIsFreeSpinAvail()) spinAdReward() = false;   // else it stays for the next one
+    drawnPrize = written(prize(wheel->rewardIndex));
+    if (!SpinWheelTimer::bIsFreeSpinAvail()) spinAdReward = false;   // else it stays for the next one
     SpinWheelTimer::SetSpinTime();
     DataManager::instance->Save();
     wheel->Spin();
@@ -141,7 +141,7 @@ void FreeSpinPanel::OnSpinOver(int result) {
     RewardPopup::instance->show(
         reward, mode, AdMonetizationVariables::DOUBLE_FREE_SPIN_REWARD,
         [self = Ref<FreeSpinPanel>(this)] {
-            CapType() = int(CharacterType::NONE);
+            CapType = int(CharacterType::NONE);
             if (self) self->show();
         },
         [reward] { report(reward, "Double"); });
@@ -149,7 +149,7 @@ void FreeSpinPanel::OnSpinOver(int result) {
 
 void FreeSpinPanel::WatchAdToSpin() {
     offerVideo(AdMonetizationVariables::FREE_SPIN, [](bool earned) {
-        if (earned) spinAdReward() = true;
+        if (earned) spinAdReward = true;
     });
 }
 

@@ -28,12 +28,12 @@ const std::vector<Reward>& giftOfFestival() {
     return gift;
 }
 
-Saved<int> leftOfGift() { return Saved<int>{"DiwaliRewardsLeft"}; }
+Saved<int> leftOfGift{"DiwaliRewardsLeft"};
 
 Reward takeFromGift() {
     const std::vector<Reward>& gift = giftOfFestival();
-    const std::size_t left = std::size_t(std::clamp(leftOfGift().get(), 1, int(gift.size())));
-    leftOfGift() = int(left) - 1;
+    const std::size_t left = std::size_t(std::clamp(leftOfGift.get(), 1, int(gift.size())));
+    leftOfGift = int(left) - 1;
     return gift[gift.size() - left];
 }
 
@@ -41,7 +41,7 @@ DataManager& data() { return *DataManager::instance; }
 
 // Of what stands there: the player's boxes, or the festival's gift.
 bool isGift() { return MysteryBoxTimer::m_mysteryboxSource == Source::DIWALIGIFT; }
-int left() { return isGift() ? leftOfGift().get() : data().GetNumOfMysteryBoxCollected(); }
+int left() { return isGift() ? leftOfGift.get() : data().GetNumOfMysteryBoxCollected(); }
 
 std::string sourceName() {
     const GUIState from = MysteryBox::m_transitionfrom;
@@ -83,8 +83,8 @@ void report(const Reward& reward) {
 
 }   // namespace
 
-void MysteryBox::fillGift() { leftOfGift() = int(giftOfFestival().size()); }
-bool MysteryBox::isGiftLeft() { return leftOfGift() > 0; }
+void MysteryBox::fillGift() { leftOfGift = int(giftOfFestival().size()); }
+bool MysteryBox::isGiftLeft() { return leftOfGift > 0; }
 
 void MysteryBox::onEnable() { close(); }
 void MysteryBox::onDisable() {

@@ -11,8 +11,8 @@ COMPONENT(MysteryBoxTimer);
 
 namespace {
 
-SavedMoment readyAt() { return SavedMoment("unbiasedTimerGacha"); }
-Saved<bool> firstTaken() { return Saved<bool>{"FirstTimeGacha"}; }
+SavedMoment readyAt{"unbiasedTimerGacha"};
+Saved<bool> firstTaken{"FirstTimeGacha"};
 
 }   // namespace
 
@@ -26,20 +26,20 @@ std::string clockText(std::int64_t milliseconds) {
 // A saved game that has lost the end of the wait, or has one that can't be true, begins it anew.
 void MysteryBoxTimer::onCreate() {
     instance = this;
-    const std::int64_t end = readyAt().get(), latest = deviceMilliseconds() + WaitingTime * 1000ll;
-    if (firstTaken() && (end == 0 || end > latest)) readyAt().set(latest);
+    const std::int64_t end = readyAt.get(), latest = deviceMilliseconds() + WaitingTime * 1000ll;
+    if (firstTaken && (end == 0 || end > latest)) readyAt.set(latest);
 }
 
 // The very first one is ready at once.
 std::int64_t MysteryBoxTimer::left() {
-    if (!firstTaken()) return 0;
-    const std::int64_t wait = readyAt().get() - deviceMilliseconds();
+    if (!firstTaken) return 0;
+    const std::int64_t wait = readyAt.get() - deviceMilliseconds();
     return std::clamp<std::int64_t>(wait, 0, WaitingTime * 1000ll);
 }
 
 std::string MysteryBoxTimer::TotalTimeRemaining() { return clockText(left()); }
 
-void MysteryBoxTimer::SpeedUpMysteryBox(int seconds) { readyAt().set(readyAt().get() - seconds * 1000ll); }
+void MysteryBoxTimer::SpeedUpMysteryBox(int seconds) { readyAt.set(readyAt.get() - seconds * 1000ll); }
 
 void MysteryBoxTimer::onFrame() {
     const bool ready = !GachaLock();
@@ -54,8 +54,8 @@ void MysteryBoxTimer::onFrame() {
 }
 
 void MysteryBoxTimer::OnClickTimerMysteryBox() {
-    firstTaken() = true;
-    readyAt().set(deviceMilliseconds() + WaitingTime * 1000ll);
+    firstTaken = true;
+    readyAt.set(deviceMilliseconds() + WaitingTime * 1000ll);
     LocalPushNotification::Instance()->ScheduleLocalNoti_Message(
         "Coin Doublers, Speed Boosts and what not. Claim your Free Gift Box NOW!", "Data For Developer Message", 1001,
         WaitingTime * 1000ll);

@@ -25,8 +25,8 @@ namespace {
 
 using Ads = AdMonetizationVariables;
 
-Saved<int> claims() { return Saved<int>{"ClaimedCount"}; }
-Saved<int> videos() { return Saved<int>{"AdCount"}; }
+Saved<int> claims{"ClaimedCount"};
+Saved<int> videos{"AdCount"};
 
 int timePerVideo() { return std::max(Globals::RemoteNumber("MysteryBoxSpeedUpTime", 3600), 0); }   // seconds
 std::string minutes(int seconds) { return std::to_string(seconds / 60) + Globals::GetText("FMB_Speed_Up_Mins_Btn"); }
@@ -66,13 +66,13 @@ void WelcomeBackPopUp::onDisable() {
     if (!welcome || !welcome->WBValidOffer) return;   // the game ends
     char hours[32];
     std::snprintf(hours, sizeof hours, "Hour_Value_%.7g", double(welcome->WBValidOffer->timeSpent));
-    FirebaseAnalyticsManager::SendAnalyticEvent_Welcome_Back(hours, claims(), videos());
+    FirebaseAnalyticsManager::SendAnalyticEvent_Welcome_Back(hours, claims, videos);
 }
 
 void WelcomeBackPopUp::OnButton_Get() {
     WelcomeBackManager& welcome = *WelcomeBackManager::instance;
     showToast(std::to_string(welcome.WBValidOffer->listReward.front().quantity) + Globals::GetText("ClaimedCoins"));
-    ++claims();
+    ++claims;
     welcome.GiveGuaranteedReward();
     CoinFlight::hold({welcome.WBValidOffer->listReward.front().quantity});
     ClosePopup();
@@ -84,7 +84,7 @@ void WelcomeBackPopUp::OnButton_Ad() {
         if (!earned || !self) return;
         WelcomeBackManager& welcome = *WelcomeBackManager::instance;
         showToast(std::to_string(welcome.WBValidOffer->multiplierValue) + Globals::GetText("ClaimedCoins"));
-        ++videos();
+        ++videos;
         welcome.GiveAdditionalReward();
         CoinFlight::hold({welcome.WBValidOffer->multiplierValue});
         self->ClosePopup();

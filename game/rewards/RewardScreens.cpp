@@ -22,7 +22,7 @@ namespace {
 
 PopupManager& popups() { return *PopupManager::GetInstance(); }
 DataManager& data() { return *DataManager::instance; }
-Saved<bool> giftClaimed() { return Saved<bool>{"DiwaliRewardClaimed"}; }
+Saved<bool> giftClaimed{"DiwaliRewardClaimed"};
 
 const ClickActions actions{
     {ClickType::OnClickTimerMysteryBox,
@@ -61,7 +61,7 @@ void RewardScreens::greet() {
     if (MysteryBox::isGiftLeft()) return openGift();   // the game has ended in between
     if (DailyChallenge::instance->isRewardDue())       // or a ride, without results
         return DailyChallenge::instance->ShowReward(GUIState::MainMenu);
-    if (GameManager::instance->activeFestival != Festival::None && !giftClaimed())
+    if (GameManager::instance->activeFestival != Festival::None && !giftClaimed)
         return GUIManager::instance->showGUI(GUIState::DiwaliRewardPanel);
     if (!isWelcomeBackCheck) restartTask(welcomeBack());
 }
@@ -119,8 +119,8 @@ void RewardScreens::ShowRewardPopup(PowerUpDataManager::eRewardType type, int Qt
 
 // The festival's gift: one box that holds five things.
 void RewardScreens::DiwaliRewardClaim() {
-    if (giftClaimed()) return;
-    giftClaimed() = true;
+    if (giftClaimed) return;
+    giftClaimed = true;
     MysteryBox::fillGift();
     data().Save();
     openGift();

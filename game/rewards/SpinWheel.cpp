@@ -12,7 +12,7 @@
 COMPONENT(SpinWheel);
 COMPONENT(FreeSpinBtnStateManager);
 
-static SavedLocalMoment lastSpin() { return SavedLocalMoment("PREV_SPIN_TIME"); }
+static SavedLocalMoment lastSpin{"PREV_SPIN_TIME"};
 
 void SpinWheel::Spin() {
     if (std::exchange(spin, true)) return;
@@ -56,11 +56,11 @@ void SpinWheel::onFrame() {
     OnSpinOver(rewardIndex);
 }
 
-void SpinWheelTimer::SetSpinTime() { lastSpin().set(deviceMilliseconds()); }
+void SpinWheelTimer::SetSpinTime() { lastSpin.set(deviceMilliseconds()); }
 
 std::int64_t SpinWheelTimer::left() {
     constexpr std::int64_t wait = FreeSpinDuration * 3600000ll;
-    const std::int64_t last = lastSpin().get();   // 0: never
+    const std::int64_t last = lastSpin.get();   // 0: never
     return last == 0 ? 0 : leftOf(wait, last + wait, deviceMilliseconds());
 }
 

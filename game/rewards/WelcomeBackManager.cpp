@@ -9,11 +9,11 @@ COMPONENT(WelcomeBackManager);
 
 namespace {
 
-Saved<std::string> leftAt() { return Saved<std::string>{"SAVED_WELCOME_DATA1"}; }   // seconds since 1970
+Saved<std::string> leftAt{"SAVED_WELCOME_DATA1"};   // seconds since 1970
 
 // Some saved games have it in milliseconds.
 std::int64_t secondsAway() {
-    const auto saved = parseNumber<std::int64_t>(leftAt().get().substr(0, 10));
+    const auto saved = parseNumber<std::int64_t>(leftAt.get().substr(0, 10));
     return saved && *saved > 0 ? QxTimer::Instance().CurrentTimeInSeconds() - *saved : 0;
 }
 
@@ -36,7 +36,7 @@ void WelcomeBackManager::onCreate() {
 void WelcomeBackManager::OnTimerPause(bool isPaused, std::int64_t currentMillis) {
     // The player looks away before the menu has greeted him, or a server has told the time only after that.
     if (!RewardScreens::isWelcomeBackCheck || !wasTrusted) GetValidOffer();
-    if (isPaused && !isGiftLeft && QxTimer::Instance().isTrusted()) leftAt() = std::to_string(currentMillis / 1000);
+    if (isPaused && !isGiftLeft && QxTimer::Instance().isTrusted()) leftAt = std::to_string(currentMillis / 1000);
 }
 
 const WBOffer* WelcomeBackManager::GetValidOffer() {

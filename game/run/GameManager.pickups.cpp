@@ -19,8 +19,8 @@ float nextNote(float pitch) {
     return pitch;
 }
 
-Saved<int> maktis() { return Saved<int>{"maktiCollected"}; }
-Saved<int> modaks() { return Saved<int>{"modakCollected"}; }
+Saved<int> maktis{"maktiCollected"};
+Saved<int> modaks{"modakCollected"};
 
 }   // namespace
 
@@ -79,15 +79,15 @@ void GameManager::startPowerUp(PowerUpTypes powerUpType) {
     powerUpManager->activatePowerUp(powerUpType);
 }
 
-int GameManager::maktiCollected() { return maktis(); }
-int GameManager::modakCollected() { return modaks(); }
+int GameManager::maktiCollected() { return maktis; }
+int GameManager::modakCollected() { return modaks; }
 
 void GameManager::setMaktiCollected(int count) {
-    maktis() = count;
+    maktis = count;
     if (TopLeftPanel::instance) TopLeftPanel::instance->AnimateFillLevel();
 }
 
 void GameManager::setModakCollected(int count) {
-    modaks() = count;
+    modaks = count;
     if (TopLeftPanel::instance) TopLeftPanel::instance->AnimateFillLevel();
 }

@@ -13,13 +13,13 @@ bool FacebookSDKManager::IsThere() { return SocialNetwork::isThere() && !AgeGate
 bool FacebookSDKManager::IsSessionValid() { return SocialNetwork::isLoggedIn() && !AgeGateManager::IsMinor(); }
 
 // Where posts lead and what they show without a link or picture of their own: the last addresses that a server named.
-static Saved<std::string> shareLink() { return Saved<std::string>{"FShareLink", deployment("gamePage")}; }
-static Saved<std::string> shareImage() { return Saved<std::string>{"FShareImage", "trophy"}; }
+static Saved<std::string> shareLink{"FShareLink"}, shareImage{"FShareImage", "trophy"};
 
 // He may have been logged in before anybody asked for his age.
 void FacebookSDKManager::onStart() {
-    shareLink() = PluginsManager::GetVariableValue("FShareLink", shareLink().get());
-    shareImage() = PluginsManager::GetVariableValue("FShareImage", shareImage().get());
+    if (!shareLink.isStored()) shareLink = deployment("gamePage");
+    shareLink = PluginsManager::GetVariableValue("FShareLink", shareLink.get());
+    shareImage = PluginsManager::GetVariableValue("FShareImage", shareImage.get());
     if (SocialNetwork::isLoggedIn() && AgeGateManager::IsMinor()) Logout();
 }
 
@@ -67,8 +67,8 @@ void FacebookSDKManager::GraphAPI(const std::string& query, Answered answered) {
 }
 
 void FacebookSDKManager::ShareLink(SocialNetwork::Post post, Answered answered) {
-    if (post.link.empty()) post.link = shareLink();
-    if (post.picture.empty()) post.picture = shareImage();
+    if (post.link.empty()) post.link = shareLink;
+    if (post.picture.empty()) post.picture = shareImage;
     post.words += " #VarEzedav";
     SocialNetwork::share(post, blocked(answered));
 }

@@ -6,10 +6,7 @@
 #include "social/FacebookSDKManager.h"
 #include "ui/GUIManager.h"
 
-static Saved<bool>& claimed() {
-    static Saved<bool> claimed{"FbClaim"};
-    return claimed;
-}
+static Saved<bool> claimed{"FbClaim"};
 
 // Other prices may come while he logs in: he gets what he has read.
 LoginReward::Gift LoginReward::gift() {
@@ -17,10 +14,10 @@ LoginReward::Gift LoginReward::gift() {
     return promised;
 }
 
-bool LoginReward::IsFBClaimed() { return claimed(); }
+bool LoginReward::IsFBClaimed() { return claimed; }
 
 void LoginReward::claim() {
-    if (claimed()) return;
+    if (claimed) return;
     const Gift item = gift();
     const auto rockets = parseNumber<std::int32_t>(item ? item->Extra_1() : "");
     if (!rockets) return logNote("The price table has no gift for the log-in");   // it may have one another time
@@ -30,7 +27,7 @@ void LoginReward::claim() {
     data.UpdateReviveCount(tokens, "IAP_FB");
     data.adjustTotalCoins(coins, "IAP_FB");
     data.UpdateHeadStartCount(*rockets);
-    claimed() = true;
+    claimed = true;
     data.Save();
     GUIManager::instance->message("FacebookRewardsClaimed");
     QxAnalyticsManager::SendEvent_RevoruMarvek("Shop", "FacebookClaim", Flow::Source, coins, Money::Coins,

@@ -7,8 +7,8 @@ namespace {
 
 constexpr float usualLegalAge = 13;
 
-Saved<float> savedAge() { return Saved<float>{"Age_Gate_User_Age", -1}; }
-Saved<float> savedLegalAge() { return Saved<float>{"Age_Gate_Legal_Age", usualLegalAge}; }
+Saved<float> savedAge{"Age_Gate_User_Age", -1};
+Saved<float> savedLegalAge{"Age_Gate_Legal_Age", usualLegalAge};
 
 struct Assumed {
     STATIC(bool, adult) = false;
@@ -16,14 +16,14 @@ struct Assumed {
 
 }   // namespace
 
-float AgeGateManager::Age() { return savedAge(); }
-void AgeGateManager::setAge(float age) { savedAge() = age; }
+float AgeGateManager::Age() { return savedAge; }
+void AgeGateManager::setAge(float age) { savedAge = age; }
 
 // What a server says holds from then on, if it makes sense.
 float AgeGateManager::LegalAge() {
     const auto remote = parseNumber<std::int32_t>(PluginsManager::GetVariableValue("Legal_Age", std::string()));
-    if (remote && *remote > 0) savedLegalAge() = float(*remote);
-    return savedLegalAge() > 0 ? savedLegalAge().get() : usualLegalAge;
+    if (remote && *remote > 0) savedLegalAge = float(*remote);
+    return savedLegalAge > 0 ? savedLegalAge.get() : usualLegalAge;
 }
 
 bool AgeGateManager::IsMinor() { return Age() < 0 ? !Assumed::adult : Age() < LegalAge(); }

@@ -52,7 +52,7 @@ void LicenseAgreement::OnEulaAccept() {
         FirebaseAnalyticsManager::SendAnalyticEvent_User_Age(AgeGateManager::Age(), true);
     else
         FirebaseAnalyticsManager::SendAnalyticEvent_UserConsent_Accept();
-    accepted() = true;
+    accepted = true;
     settings().save();
     BGImageManager::ShowImage("boot_bg_image.jpg");
     loadScene("Splash");

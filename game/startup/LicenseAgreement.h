@@ -8,7 +8,7 @@ using namespace engine;
 // The terms, before the very first ride: four pages to read, a tick, and on.
 class LicenseAgreement : public Component {
 public:
-    static bool isAccepted() { return accepted(); }
+    static bool isAccepted() { return accepted; }
 
     FIELD(Ref<Object>, DefaultAgreementPanel);
     FIELD(std::vector<Ref<Object>>, pages);   // licence, disclaimer, terms, privacy
@@ -25,5 +25,5 @@ public:
 
 private:
     void tick(bool ticked);
-    static Saved<bool> accepted() { return Saved<bool>{"EULA_ACCEPTED"}; }
+    static inline Saved<bool> accepted{"EULA_ACCEPTED"};
 };

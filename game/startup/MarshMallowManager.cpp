@@ -18,7 +18,7 @@ constexpr const char* reason =
     "Without access to the device's storage game can not be played";
 constexpr int firstLevelThatAsks = 23;
 
-Saved<bool> granted() { return Saved<bool>{"ExternalGranted"}; }
+Saved<bool> granted{"ExternalGranted"};
 
 const ClickActions actions{
     {ClickType::Marshmallow_Yes,
@@ -68,8 +68,8 @@ void MarshMallowManager::AskMarshmallowPermission() {
 
 void MarshMallowManager::OnPermissionStatus(const PermissionData& data) {
     if (Rights::IsPermissionGranted(data.permission)) {
-        if (data.permission == storage) granted() = ExternalGranted = true;
-        if (granted()) loadScene(NextScene);
+        if (data.permission == storage) granted = ExternalGranted = true;
+        if (granted) loadScene(NextScene);
     } else if (data.canShowRationalDialog) {
         m_marshmallowpopup->EnablePopup();
     } else {

@@ -6,17 +6,14 @@
 
 static constexpr int coins = 1000;
 
-static Saved<bool>& liked() {
-    static Saved<bool> liked{"IsFacebookLiked"};
-    return liked;
-}
+static Saved<bool> liked{"IsFacebookLiked"};
 
-bool LikeReward::isOffered() { return !deployment("makerPage").empty() && !liked(); }
+bool LikeReward::isOffered() { return !deployment("makerPage").empty() && !liked; }
 
 void LikeReward::claim() {
     if (!isOffered()) return;
     if (!app().online) return GUIManager::instance->message("No_Network_Connection");
-    liked() = true;
+    liked = true;
     DataManager::instance->adjustTotalCoins(coins, "SocialLogin");
     DataManager::instance->Save();
     app().onOpenAddress(deployment("makerPage"));

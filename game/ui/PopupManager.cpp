@@ -1,4 +1,4 @@
-#include "PopupManager.h"
+#include "ui/PopupManager.h"
 
 #include "ui/GUIManager.h"
 #include "ui/TooEarly.h"
