@@ -19,7 +19,7 @@ void NativeManager::NativeAndroidShare() {
     std::filesystem::remove(file, none);   // never the last one
     takePicture().write(file);
     ShareImage(file, "Pellwin Junior", "Pellwin Junior",
-               deployment("invitation") + " I Just ran " + std::to_string(DataManager::instance->getScore(false)) +
+               "Come and ride in Pellwin Junior! I Just ran " + std::to_string(DataManager::instance->getScore(false)) +
                    " meters, can you beat me ? " + deployment("gamePage"));
 }
 
