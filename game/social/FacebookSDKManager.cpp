@@ -7,6 +7,8 @@
 #include "startup/AgeGateManager.h"
 #include "ui/GUIManager.h"
 
+#include <algorithm>
+
 COMPONENT(FacebookSDKManager);
 
 bool FacebookSDKManager::IsThere() { return SocialNetwork::isThere() && !AgeGateManager::IsMinor(); }
@@ -17,7 +19,7 @@ static Saved<std::string> shareLink{"FShareLink"}, shareImage{"FShareImage", "tr
 
 // He may have been logged in before anybody asked for his age.
 void FacebookSDKManager::onStart() {
-    if (!shareLink.isStored()) shareLink = deployment("gamePage");
+    if (shareLink.get().empty()) shareLink = deployment("gamePage");
     shareLink = PluginsManager::GetVariableValue("FShareLink", shareLink.get());
     shareImage = PluginsManager::GetVariableValue("FShareImage", shareImage.get());
     if (SocialNetwork::isLoggedIn() && AgeGateManager::IsMinor()) Logout();
@@ -33,7 +35,8 @@ FacebookSDKManager::Answered FacebookSDKManager::blocked(Answered answered) {
 
 // The waiting begins when the phone's own screens are gone. One may follow another at once, as a post the log-in.
 void FacebookSDKManager::onAppPause(bool paused) {
-    if (paused) return stopTask<&FacebookSDKManager::TimeoutCall>();
+    hidden = std::max(hidden + (paused ? 1 : -1), 0);
+    if (hidden > 0) return stopTask<&FacebookSDKManager::TimeoutCall>();
     if (canTimeout) restartTask(TimeoutCall());
 }
 

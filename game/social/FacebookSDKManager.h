@@ -48,6 +48,7 @@ public:
 private:
     static Answered blocked(Answered answered);   // blocks until then
     Task TimeoutCall();
+    int hidden = 0;   // by the phone's question, and by him who minimises the window meanwhile
     STATIC(bool, canTimeout);
     STATIC(bool, mayPublish);
 };

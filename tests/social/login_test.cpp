@@ -197,7 +197,8 @@ TEST_F(Social, SharesAfterTheLogIn) {
 TEST_F(Social, GivesHimTimeToThink) {
     Town town({.answers = "ask"});
     screens().share("My score!");
-    for (const char* yes : {"Ok", "First"}) town.tap(yes);   // the log-in, and at once the next question
+    for (const char* yes : {"Ok", "First"}) town.tap(yes);     // the log-in, and at once the next question
+    town.world.setPaused(true), town.world.setPaused(false);   // he looks at another window
     town.wait(3);
     EXPECT_TRUE(isWaiting());
     town.tap("First");
