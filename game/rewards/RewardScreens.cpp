@@ -144,7 +144,8 @@ void RewardScreens::OnButton_FreeSpin() {
 // --- The daily word on the road ---
 
 void RewardScreens::ShowDailyChallengeNotification() {
-    popups().ActivatePopUp<PopUpDailyChallengeNotification>(Popup::DailyChallengeNotification)->showLetters();
+    if (!GameManager::instance->_gamePaused)   // else they are read there
+        popups().ActivatePopUp<PopUpDailyChallengeNotification>(Popup::DailyChallengeNotification)->showLetters();
     if (DailyWord::today().complete()) waitforDailyChallengeCompletePanel();
 }
 
@@ -155,6 +156,7 @@ void RewardScreens::waitforDailyChallengeCompletePanel() {
 
 Task RewardScreens::dailyWordComplete() {
     co_await seconds(3);
+    co_await until([] { return !GameManager::instance->_gamePaused; });
     if (!GameManager::instance->gameActive) co_return;   // the reward itself comes next
     AudioManager::instance->playSoundEffect(SoundEffects::MissionDone);
     popups().ActivatePopUp<PopUpDailyChallengeNotification>(Popup::DailyChallengeNotification)->showComplete();

@@ -16,6 +16,7 @@
 #include "rewards/DailyWord.h"
 #include "rewards/MysteryBox.h"
 #include "rewards/RewardPopUps.h"
+#include "rewards/RewardScreens.h"
 #include "run/ChaseController.h"
 #include "run/PowerUpManager.h"
 #include "social/NoLoginLeaderboardManager.h"
@@ -115,6 +116,23 @@ TEST(DailyWord, ALetterThatIsFoundInTheMomentOfAPauseIsShownThere) {
     ASSERT_TRUE(CollectLetters(missingLetter()));
     const std::string& found = GUIManager::instance->panel(GUIState::Pause)->get<PausePanel>()->m_ProgressText->text;
     EXPECT_TRUE(found.starts_with("1/")) << found;
+}
+
+// Neither those of the road nor the one that the whole word brings a little later.
+TEST(Pause, NoNoticeLiesOverIt) {
+    Ride ride;
+    ride.game->godMode = true;
+    while (const char letter = missingLetter()) CollectLetters(letter);
+    RewardScreens::instance->ShowDailyChallengeNotification();
+    ride.wait(1);
+    ride.game->pauseGame(true, true, false);
+    for (int i = 0; i < 4; ++i) {
+        EXPECT_FALSE(PopupManager::GetInstance()->PopupActive());
+        ride.wait(1);
+    }
+    ride.game->pauseGame(false, true, false);
+    ride.wait(0.1);
+    EXPECT_TRUE(PopupManager::GetInstance()->PopupActive());
 }
 
 TEST(Pause, ItsCountBreaksOffWithItOrIsHeardToTheEnd) {
@@ -531,6 +549,18 @@ TEST(HoverBoard, CanBeUsedAgainWhenNewOnesWereBought) {
         ride.wait(40);
         EXPECT_FALSE(column.hoverBoardButton->isActive());
     }
+}
+
+TEST(HoverBoard, LastsItsTimeUnlessAHeadStartTakesItsPlace) {
+    Ride ride;
+    ride.game->godMode = true;
+    InfiniteObjectGenerator::instance->EnableAllObstacles(false);
+    ride.powerUps->ActivateSpecialPowerUp(SpecialPowerUpTypes::HoverBoard);   // nobody has touched its button
+    ride.wait(11);
+    EXPECT_EQ(ride.powerUps->activeSpecialPowerUp, SpecialPowerUpTypes::HoverBoard);
+    ride.powerUps->ActivateSpecialPowerUp(SpecialPowerUpTypes::HeadStart);
+    ride.wait(5);
+    EXPECT_EQ(ride.powerUps->activeSpecialPowerUp, SpecialPowerUpTypes::HeadStart);
 }
 
 TEST(HoverBoard, RestsNoLongerThanTheRide) {
