@@ -154,7 +154,7 @@ Task InGameRightPanel::HoverBoardFillUpdate() {
         co_await nextFrame();
     }
     HoverBoard_FillTex->fillAmount = 0;
-    if (ridesHoverBoard()) PowerUpManager::instance->DeactivateSpecialPowerUp();   // else a head start has, already
+    if (ridesHoverBoard()) PowerUpManager::instance->DeactivateSpecialPowerUp();   // it may be gone already
     PlayerController::instance->ActivateHoverBoard(false);
     const bool hasMore = DataManager::instance->GetHoverBoardCount() > 0;
     while (hasMore && refillTimer <= 1) {

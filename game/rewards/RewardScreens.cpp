@@ -144,7 +144,7 @@ void RewardScreens::OnButton_FreeSpin() {
 // --- The daily word on the road ---
 
 void RewardScreens::ShowDailyChallengeNotification() {
-    if (!GameManager::instance->_gamePaused)   // else they are read there
+    if (!GameManager::instance->_gamePaused)   // else the pause page shows them
         popups().ActivatePopUp<PopUpDailyChallengeNotification>(Popup::DailyChallengeNotification)->showLetters();
     if (DailyWord::today().complete()) waitforDailyChallengeCompletePanel();
 }

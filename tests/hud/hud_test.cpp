@@ -126,6 +126,7 @@ TEST(Pause, NoNoticeLiesOverIt) {
     RewardScreens::instance->ShowDailyChallengeNotification();
     ride.wait(1);
     ride.game->pauseGame(true, true, false);
+    RewardScreens::instance->ShowDailyChallengeNotification();   // of a letter that he has just touched
     for (int i = 0; i < 4; ++i) {
         EXPECT_FALSE(PopupManager::GetInstance()->PopupActive());
         ride.wait(1);
